@@ -1,0 +1,70 @@
+# One folder below src/ is one layer: an object library, so that components which register themselves are
+# never dropped by the linker. Its tests are tests/<layer>/, built into the program test-<layer>.
+set(LAYERS "" CACHE INTERNAL "the layers so far, lowest first")
+
+function(layer name)
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS src/${name}/*.cpp src/${name}/*.h)
+    # What brings the layers together, and the programs' entry points, may see every layer.
+    list(FILTER sources EXCLUDE REGEX "src/app/composition/|/commands/|/main\\.cpp$")
+    if(NOT sources)
+        return()
+    endif()
+    add_library(${name} OBJECT ${sources})
+    set_target_properties(${name} PROPERTIES LINKER_LANGUAGE CXX)
+    target_include_directories(${name} PUBLIC src)
+    target_link_libraries(${name} PUBLIC ${LAYERS})
+
+    set(stamp ${CMAKE_BINARY_DIR}/layers/${name}.checked)
+    string(REPLACE ";" "," allowed "${LAYERS}")
+    add_custom_command(OUTPUT ${stamp}
+        COMMAND ${CMAKE_COMMAND} -D ROOT=${CMAKE_SOURCE_DIR}/src -D LAYER=${name} -D ALLOWED=${allowed} -D STAMP=${stamp}
+                -P ${CMAKE_SOURCE_DIR}/cmake/CheckIncludes.cmake
+        DEPENDS ${sources} ${CMAKE_SOURCE_DIR}/cmake/CheckIncludes.cmake VERBATIM)
+    add_custom_target(${name}-includes DEPENDS ${stamp})
+    add_dependencies(${name} ${name}-includes)
+
+    set(LAYERS ${LAYERS} ${name} CACHE INTERNAL "")
+    tests_of(${name})
+endfunction()
+
+# tests/<name>/ sees the layers declared so far, and its own helpers.
+function(tests_of name)
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS tests/${name}/*.cpp)
+    if(NOT sources)
+        return()
+    endif()
+    add_executable(test-${name} ${sources})
+    target_include_directories(test-${name} PRIVATE ${CMAKE_SOURCE_DIR})
+    target_link_libraries(test-${name} PRIVATE ${LAYERS} GTest::gtest GTest::gmock GTest::gtest_main)
+    add_test(NAME ${name} COMMAND test-${name} --gtest_brief=1 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+endfunction()
+
+# The game, its commands (src/<layer>/commands/NAME.cpp becomes build/NAME) and the benchmarks.
+function(programs)
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS src/app/composition/*.cpp samples/*.cpp)
+    if(EXISTS ${CMAKE_SOURCE_DIR}/src/app/main.cpp)
+        add_library(composition OBJECT ${sources})
+        target_include_directories(composition PUBLIC src ${CMAKE_SOURCE_DIR})
+        target_link_libraries(composition PUBLIC ${LAYERS})
+        add_executable(vorta src/app/main.cpp)
+        target_link_libraries(vorta PRIVATE composition ${LAYERS})
+        set(everything composition ${LAYERS})
+    else()
+        set(everything ${LAYERS})
+    endif()
+
+    file(GLOB commands CONFIGURE_DEPENDS src/*/commands/*.cpp)
+    foreach(file ${commands})
+        get_filename_component(name ${file} NAME_WE)
+        add_executable(${name} ${file})
+        target_link_libraries(${name} PRIVATE ${everything})
+    endforeach()
+
+    file(GLOB benches CONFIGURE_DEPENDS benchmarks/*.cpp)
+    foreach(file ${benches})
+        get_filename_component(name ${file} NAME_WE)
+        add_executable(bench-${name} ${file})
+        target_link_libraries(bench-${name} PRIVATE ${everything} benchmark::benchmark)
+    endforeach()
+    tests_of(play)
+endfunction()
