@@ -1,0 +1,78 @@
+#pragma once
+
+#include "engine/scene/Content.h"
+
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace Engine {
+
+class Clock;
+
+/// A sound in memory.
+struct AudioClip {
+    int rate = 44100, channels = 1;
+    std::vector<std::int16_t> samples; // channels interleaved
+    float GetDuration() const { return float(samples.size()) / float(rate * channels); }
+};
+
+/// "sounds/button" loads content/sounds/button.ogg.
+template <> struct ContentLoader<AudioClip> {
+    static std::shared_ptr<AudioClip> Load(const std::string& name);
+};
+
+class Audio;
+
+/// Plays one clip. Without a sound card, and offscreen, its position follows the frame clock.
+class AudioSource final {
+public:
+    explicit AudioSource(Audio& audio);
+    ~AudioSource();
+    AudioSource(const AudioSource&) = delete;
+
+    void Play(Asset<AudioClip> clip, bool loops = false);
+    void Stop();
+    void Pause();
+    void Resume();
+    /// From Play until the clip has ended or was stopped, pauses included.
+    bool IsActive() const;
+    bool IsPaused() const;
+    float GetPosition() const; // seconds
+    void SetPosition(float seconds);
+
+    void SetVolume(float volume); // 0 to 1
+    void SetPitch(float pitch);
+    void SetPan(float pan); // −1 left, 1 right
+    /// Silent, while time runs on.
+    void SetMuted(bool muted);
+    float GetVolume() const;
+    float GetPitch() const;
+    bool IsMuted() const;
+
+private:
+    friend class Audio;
+    struct State;
+    std::unique_ptr<State> state;
+};
+
+/// The sound output of a world.
+class Audio final {
+public:
+    explicit Audio(const Clock& clock);
+    ~Audio();
+
+    /// Opens the sound card; says false, and plays silently by the clock, when there is none.
+    bool OpenDevice();
+    void SetMasterVolume(float volume);
+    /// Once a frame.
+    void Update();
+    int CountActive() const;
+
+private:
+    friend class AudioSource;
+    struct Device;
+    std::unique_ptr<Device> device;
+};
+
+} // namespace Engine

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/math/Math.h"
+#include "engine/scene/Content.h"
+
+#include <cstdint>
+#include <vector>
+
+namespace Engine {
+
+/// A picture in memory: RGBA, 8 bits each, row 0 at the bottom.
+struct Picture {
+    int width = 0, height = 0;
+    std::vector<std::uint8_t> pixels;
+
+    Picture() = default;
+    Picture(int width, int height) : width(width), height(height), pixels(std::size_t(width) * height * 4) {}
+    std::uint8_t* At(int x, int y) { return &pixels[(std::size_t(y) * width + x) * 4]; }
+    const std::uint8_t* At(int x, int y) const { return &pixels[(std::size_t(y) * width + x) * 4]; }
+
+    /// Rows are turned, since files begin at the top. Empty when the file can't be read.
+    static Picture Load(const std::string& file);
+    bool Save(const std::string& file) const;
+};
+
+/// A picture that renderers draw with.
+class Texture final {
+public:
+    explicit Texture(Picture picture, bool repeats = false) : repeats(repeats) {
+        SetPicture(std::move(picture));
+    }
+
+    const Picture& GetPicture() const { return picture; }
+    void SetPicture(Picture newPicture);
+    int GetWidth() const { return picture.width; }
+    int GetHeight() const { return picture.height; }
+    std::uint64_t GetVersion() const { return version; }
+
+    bool repeats = false;
+    /// Left, bottom, right, top, in pixels: what keeps its size when a UI image is stretched.
+    Vec4 border{0};
+
+private:
+    Picture picture;
+    std::uint64_t version = 0;
+};
+
+/// "pictures/panel" loads content/pictures/panel.png, with its border from pictures/borders.json.
+template <> struct ContentLoader<Texture> { static std::shared_ptr<Texture> Load(const std::string& name); };
+
+} // namespace Engine

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/ui/RectTransform.h"
+
+namespace Engine {
+
+/// A layer of UI over the whole screen, or, below another canvas, a group with its own sorting order.
+/// A higher order lies on top and gets the touch first; of equal ones the later.
+class Canvas final : public Component {
+public:
+    int sortingOrder = 0;
+    /// Switches off touches for everything on it.
+    bool receivesTouches = true;
+    /// The size it is laid out for; the screen's width decides the scale (`match` 0), its height (1), or
+    /// both.
+    Vec2 referenceSize{1080, 1920};
+    float match = 0;
+
+    bool IsRoot() const;
+    /// Pixels for one unit of its layout.
+    float GetScaleFactor() const;
+    /// Fits it to the screen and places everything below, now.
+    void Refresh();
+
+    void Created() override;
+    void Enabled() override;
+    void Disabled() override;
+
+private:
+    BOOST_DESCRIBE_CLASS(Canvas, (), (sortingOrder, receivesTouches, referenceSize, match), (), ())
+};
+
+/// Fades everything below it, and may keep touches away from it.
+class CanvasGroup final : public Component {
+public:
+    float alpha = 1;
+    bool receivesTouches = true;
+
+private:
+    BOOST_DESCRIBE_CLASS(CanvasGroup, (), (alpha, receivesTouches), (), ())
+};
+
+} // namespace Engine

@@ -1,0 +1,81 @@
+#pragma once
+
+#include "engine/core/Event.h"
+#include "engine/core/Token.h"
+#include "engine/run/Input.h"
+#include "engine/ui/RectTransform.h"
+
+#include <unordered_map>
+#include <vector>
+
+namespace Engine {
+
+/// A touch as UI elements hear of it; pixels.
+struct PointerEvent {
+    int id = 0;
+    Vec2 position{0}, pressPosition{0}, delta{0};
+    /// The press was taken away (input off, element gone): nothing was clicked.
+    bool isCancelled = false;
+};
+
+/// A component that answers touches on its object, or on anything below that has no answer of its own.
+/// Whoever takes the press hears all moves and the release, wherever they happen.
+class PointerHandler {
+public:
+    virtual ~PointerHandler() = default;
+    virtual void PointerDown(const PointerEvent&) {}
+    virtual void PointerMove(const PointerEvent&) {}
+    virtual void PointerUp(const PointerEvent&) {}
+    /// Pressed and released on the same element.
+    virtual void PointerClick(const PointerEvent&) {}
+};
+
+/// May refuse touches for everything below it.
+class TouchFilter {
+public:
+    virtual ~TouchFilter() = default;
+    virtual bool Accepts(Vec2 screen) const = 0;
+};
+
+/// Brings touches to the UI.
+class UiInput final {
+public:
+    explicit UiInput(World& world) : world(world) {}
+
+    /// While a block is out nothing is pressed; presses under way end as cancelled.
+    Blocks blocks;
+
+    /// Everything under the point that takes touches, topmost first.
+    std::vector<SceneObject*> Hit(Vec2 screen) const;
+    /// Presses and releases an element in its place, as a finger would.
+    void Click(SceneObject& object);
+    /// True while a finger that went down on the UI is still down.
+    bool IsPressed(int id = 0) const { return presses.count(id) > 0; }
+
+    void Update();
+
+private:
+    struct Press {
+        Ref<PointerHandler> handler;
+        Ref<SceneObject> object;
+        PointerEvent event;
+    };
+    World& world;
+    std::unordered_map<int, Press> presses;
+};
+
+/// The plainest thing that can be clicked.
+class Clickable final : public Component, public PointerHandler {
+public:
+    Event<> OnClick;
+    bool isInteractable = true;
+
+    void PointerClick(const PointerEvent&) override {
+        if (isInteractable && IsRunning()) OnClick.Raise();
+    }
+
+private:
+    BOOST_DESCRIBE_CLASS(Clickable, (), (isInteractable), (), ())
+};
+
+} // namespace Engine
