@@ -1,0 +1,12 @@
+#pragma once
+
+#include "foundation/conditions/ICondition.h"
+
+namespace QorCommon {
+
+class AlwaysFailedCondition final : public ICondition {
+public:
+    bool IsPassed() const override { return false; }
+};
+
+} // namespace QorCommon
