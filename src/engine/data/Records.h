@@ -1,12 +1,12 @@
 #pragma once
 
 #include "engine/data/Json.h"
+#include "engine/data/RecordCodec.h"
 #include "engine/math/Math.h"
 
+#include <array>
 #include <boost/describe.hpp>
 #include <boost/mp11.hpp>
-
-#include <array>
 #include <charconv>
 #include <cmath>
 #include <limits>
@@ -18,13 +18,14 @@
 /// Records are plain structs that are described once (BOOST_DESCRIBE_STRUCT, BOOST_DESCRIBE_CLASS,
 /// BOOST_DESCRIBE_ENUM); JSON, templates and copies go through that description.
 ///
-/// Instantiating this costs compile time: include it where records are read and written, not in their headers.
+/// Instantiating this costs compile time: include it where records are read and written, not in their
+/// headers.
 namespace Engine {
 
 class SceneObject;
 
-/// What goes along while JSON is read: where we are, and what was wrong. A wrong or absent value leaves the field
-/// as it was.
+/// What goes along while JSON is read: where we are, and what was wrong. A wrong or absent value leaves the
+/// field as it was.
 class RecordReading final {
 public:
     /// Authored files name fields that nobody knows; delivered and saved ones may hold newer fields.
@@ -54,48 +55,51 @@ private:
     std::string path;
 };
 
-/// Own ways to read and write a type: specialise with `static Json Write(const T&)` and
-/// `static void Read(const Json&, T&, RecordReading&)`.
-template <class T>
-struct RecordCodec;
-
 namespace Detail {
 
 namespace describe = boost::describe;
 inline constexpr auto AnyAccess = describe::mod_any_access;
 
 template <class T>
-concept HasCodec = requires(const T& v) { RecordCodec<T>::Write(v); };
+concept HasCodec = requires(const T& v) {
+    RecordCodec<T>::Write(v);
+};
 template <class T>
 concept IsRecord = describe::has_describe_members<T>::value && !std::is_union_v<T>;
 template <class T>
-concept IsMap = requires { typename T::mapped_type; };
+concept IsMap = requires {
+    typename T::mapped_type;
+};
 template <class T>
-concept IsList = requires(T v) { v.begin(); v.emplace_back(); } && !std::is_same_v<T, std::string>;
-template <class T>
-struct IsOptional : std::false_type {};
-template <class T>
-struct IsOptional<std::optional<T>> : std::true_type {};
-template <class T>
-struct IsArray : std::false_type {};
-template <class T, std::size_t N>
-struct IsArray<std::array<T, N>> : std::true_type {};
+concept IsList = !std::is_same_v<T, std::string> && requires(T v) {
+    v.begin();
+    v.emplace_back();
+};
+template <class T> struct IsOptional : std::false_type {};
+template <class T> struct IsOptional<std::optional<T>> : std::true_type {};
+template <class T> struct IsArray : std::false_type {};
+template <class T, std::size_t N> struct IsArray<std::array<T, N>> : std::true_type {};
 
 /// A float as the double that prints in the float's own shortest form: 0.1f as 0.1.
 double AsShortDouble(float v);
 
-template <class Key>
-std::string KeyText(const Key& key) {
-    if constexpr (std::is_convertible_v<Key, std::string>) return key;
-    else if constexpr (std::is_enum_v<Key>) return std::to_string(static_cast<std::underlying_type_t<Key>>(key));
-    else return std::to_string(key);
+template <class Key> std::string KeyText(const Key& key) {
+    if constexpr (std::is_convertible_v<Key, std::string>)
+        return key;
+    else if constexpr (std::is_enum_v<Key>)
+        return std::to_string(static_cast<std::underlying_type_t<Key>>(key));
+    else
+        return std::to_string(key);
 }
 
 } // namespace Detail
 
+template <class T> Json ToJson(const T& value);
+/// Whatever is absent, null or wrong leaves its field as it was; what was wrong is noted in `reading`.
+template <class T> void FromJson(const Json& json, T& value, RecordReading& reading);
+
 /// Calls `visit(name, field)` for each described field: the own ones in declaration order, then the bases'.
-template <class T, class Visit>
-void ForEachField(T& record, Visit&& visit) {
+template <class T, class Visit> void ForEachField(T& record, Visit&& visit) {
     using Record = std::remove_const_t<T>;
     boost::mp11::mp_for_each<boost::describe::describe_members<Record, Detail::AnyAccess>>(
         [&](auto member) { visit(member.name, record.*member.pointer); });
@@ -105,17 +109,19 @@ void ForEachField(T& record, Visit&& visit) {
     });
 }
 
-template <class T>
-Json ToJson(const T& value) {
+template <class T> Json ToJson(const T& value) {
     using namespace Detail;
-    if constexpr (HasCodec<T>) return RecordCodec<T>::Write(value);
+    if constexpr (HasCodec<T>)
+        return RecordCodec<T>::Write(value);
     else if constexpr (std::is_enum_v<T>) {
         if constexpr (describe::has_describe_enumerators<T>::value) {
             if (const char* name = describe::enum_to_string(value, nullptr)) return name;
         }
         return static_cast<std::underlying_type_t<T>>(value);
-    } else if constexpr (std::is_same_v<T, float>) return AsShortDouble(value);
-    else if constexpr (IsOptional<T>::value) return value ? ToJson(*value) : Json();
+    } else if constexpr (std::is_same_v<T, float>)
+        return AsShortDouble(value);
+    else if constexpr (IsOptional<T>::value)
+        return value ? ToJson(*value) : Json();
     else if constexpr (IsRecord<T>) {
         Json object = Json::object();
         ForEachField(value, [&](const char* name, const auto& field) { object[name] = ToJson(field); });
@@ -128,105 +134,148 @@ Json ToJson(const T& value) {
         Json list = Json::array();
         for (const auto& item : value) list.push_back(ToJson(typename T::value_type(item)));
         return list;
-    } else return value;
+    } else
+        return value;
 }
 
-template <class T>
-void FromJson(const Json& json, T& value, RecordReading& reading) {
-    using namespace Detail;
-    if constexpr (HasCodec<T>) RecordCodec<T>::Read(json, value, reading);
-    else if constexpr (std::is_enum_v<T>) {
-        if (json.is_string()) {
-            if constexpr (describe::has_describe_enumerators<T>::value) {
-                if (describe::enum_from_string(json.get_ref<const std::string&>().c_str(), value)) return;
-            }
-            reading.Problem("unknown name " + json.dump());
-        } else if (json.is_number()) value = T(json.get<long long>());
-        else reading.Problem("expected a name, found " + json.dump());
-    } else if constexpr (std::is_same_v<T, bool>) {
-        if (json.is_boolean()) value = json.get<bool>();
-        else if (json.is_number()) value = json.get<double>() != 0;
-        else reading.Problem("expected true or false");
-    } else if constexpr (std::is_integral_v<T>) {
-        if (!json.is_number()) return reading.Problem("expected a whole number");
-        if (json.is_number_float()) {
-            const double number = json.get<double>();
-            // The limits of 64-bit types are no doubles: compare with the next power of two.
-            if (!(number >= double(std::numeric_limits<T>::min()) && number < std::ldexp(1.0, std::numeric_limits<T>::digits)))
-                return reading.Problem("number out of range");
-            value = T(number);
-        } else {
-            const bool isHuge = json.is_number_unsigned() && json.get<std::uint64_t>() > std::uint64_t(INT64_MAX);
-            if (isHuge ? !std::in_range<T>(json.get<std::uint64_t>()) : !std::in_range<T>(json.get<std::int64_t>()))
-                return reading.Problem("number out of range");
-            value = json.get<T>();
+namespace Detail {
+
+template <class T> void ReadEnum(const Json& json, T& value, RecordReading& reading) {
+    if (json.is_string()) {
+        if constexpr (describe::has_describe_enumerators<T>::value) {
+            if (describe::enum_from_string(json.get_ref<const std::string&>().c_str(), value)) return;
         }
-    } else if constexpr (std::is_floating_point_v<T>) {
+        return reading.Problem("unknown name " + json.dump());
+    }
+    auto number = static_cast<std::underlying_type_t<T>>(value);
+    FromJson(json, number, reading);
+    value = T(number);
+}
+
+template <class T> void ReadWhole(const Json& json, T& value, RecordReading& reading) {
+    if (json.is_number_float()) {
+        const double number = json.get<double>();
+        // The limits of 64-bit types are no doubles: compare with the next power of two.
+        if (!(number >= double(std::numeric_limits<T>::min()) &&
+              number < std::ldexp(1.0, std::numeric_limits<T>::digits)))
+            reading.Problem("number out of range");
+        else if (number != std::trunc(number))
+            reading.Problem("expected a whole number");
+        else
+            value = T(number);
+        return;
+    }
+    if (!json.is_number()) return reading.Problem("expected a whole number");
+    // The parser keeps a number as unsigned only where it has to.
+    const bool isLarge = json.is_number_unsigned();
+    if (isLarge ? !std::in_range<T>(json.get<std::uint64_t>()) : !std::in_range<T>(json.get<std::int64_t>()))
+        reading.Problem("number out of range");
+    else
+        value = json.get<T>();
+}
+
+template <class T> void ReadRecord(const Json& json, T& record, RecordReading& reading) {
+    if (!json.is_object()) return reading.Problem("expected {…}");
+    std::size_t known = 0;
+    ForEachField(record, [&](const char* name, auto& field) {
+        const auto found = json.find(name);
+        if (found == json.end()) return;
+        ++known;
+        const RecordReading::Step step(reading, name);
+        FromJson(*found, field, reading);
+    });
+    if (!reading.reportsUnknownFields || known == json.size()) return;
+    for (const auto& [name, item] : json.items()) {
+        bool isKnown = false;
+        ForEachField(record, [&, &key = name](const char* field, auto&) { isKnown |= key == field; });
+        if (!isKnown) reading.Problem("unknown field \"" + name + "\"");
+    }
+}
+
+/// Number and enumeration keys are texts in JSON. An entry whose key can't be read is left out.
+template <class T> void ReadMap(const Json& json, T& map, RecordReading& reading) {
+    if (!json.is_object()) return reading.Problem("expected {…}");
+    map.clear();
+    for (const auto& [name, item] : json.items()) {
+        const RecordReading::Step step(reading, name);
+        typename T::key_type key{};
+        if constexpr (std::is_same_v<typename T::key_type, std::string>)
+            key = name;
+        else {
+            std::int64_t number = 0;
+            const auto end = name.data() + name.size();
+            const auto read = std::from_chars(name.data(), end, number);
+            const bool isNumber = read.ec == std::errc() && read.ptr == end;
+            const auto problems = reading.problems.size();
+            FromJson(isNumber ? Json(number) : Json(name), key, reading);
+            if (reading.problems.size() > problems) continue;
+        }
+        FromJson(item, map[key], reading);
+    }
+}
+
+template <class T> void ReadList(const Json& json, T& list, RecordReading& reading) {
+    if (!json.is_array()) return reading.Problem("expected […]");
+    if constexpr (IsList<T>) list.clear();
+    for (std::size_t i = 0; i < json.size(); ++i) {
+        const RecordReading::Step step(reading, "[" + std::to_string(i) + "]");
+        if constexpr (IsList<T>) {
+            typename T::value_type item{};
+            FromJson(json[i], item, reading);
+            list.push_back(std::move(item));
+        } else if (i < list.size())
+            FromJson(json[i], list[i], reading);
+    }
+}
+
+} // namespace Detail
+
+template <class T> void FromJson(const Json& json, T& value, RecordReading& reading) {
+    using namespace Detail;
+    if constexpr (HasCodec<T>)
+        RecordCodec<T>::Read(json, value, reading);
+    else if constexpr (IsOptional<T>::value) {
+        if (json.is_null())
+            value.reset();
+        else
+            FromJson(json, value.emplace(), reading);
+    } else if (json.is_null())
+        return; // as if it were absent
+    else if constexpr (std::is_enum_v<T>)
+        ReadEnum(json, value, reading);
+    else if constexpr (std::is_same_v<T, bool>) {
+        if (json.is_boolean())
+            value = json.get<bool>();
+        else if (json.is_number())
+            value = json.get<double>() != 0;
+        else
+            reading.Problem("expected true or false");
+    } else if constexpr (std::is_integral_v<T>)
+        ReadWhole(json, value, reading);
+    else if constexpr (std::is_floating_point_v<T>) {
         if (!json.is_number()) return reading.Problem("expected a number");
         const T number = json.get<T>();
-        if (std::isfinite(number)) value = number;
-        else reading.Problem("number out of range");
+        if (std::isfinite(number))
+            value = number;
+        else
+            reading.Problem("number out of range");
     } else if constexpr (std::is_same_v<T, std::string>) {
-        if (json.is_string()) value = json.get<std::string>();
-        else if (!json.is_null()) reading.Problem("expected a text");
-    } else if constexpr (IsOptional<T>::value) {
-        if (json.is_null()) value.reset();
-        else FromJson(json, value.emplace(), reading);
-    } else if constexpr (IsRecord<T>) {
-        if (!json.is_object()) {
-            if (!json.is_null()) reading.Problem("expected {…}");
-            return;
-        }
-        std::size_t known = 0;
-        ForEachField(value, [&](const char* name, auto& field) {
-            const auto found = json.find(name);
-            if (found == json.end()) return;
-            ++known;
-            const RecordReading::Step step(reading, name);
-            FromJson(*found, field, reading);
-        });
-        if (!reading.reportsUnknownFields || known == json.size()) return;
-        for (const auto& [name, item] : json.items()) {
-            bool isKnown = false;
-            ForEachField(value, [&](const char* field, auto&) { isKnown |= name == field; });
-            if (!isKnown) reading.Problem("unknown field \"" + name + "\"");
-        }
-    } else if constexpr (IsMap<T>) {
-        if (!json.is_object()) return reading.Problem("expected {…}");
-        value.clear();
-        for (const auto& [name, item] : json.items()) {
-            const RecordReading::Step step(reading, name);
-            typename T::key_type key{};
-            if constexpr (std::is_same_v<typename T::key_type, std::string>) key = name;
-            else {
-                Json keyJson = name;
-                if (!name.empty() && (std::isdigit(static_cast<unsigned char>(name[0])) || name[0] == '-'))
-                    keyJson = std::strtoll(name.c_str(), nullptr, 10);
-                FromJson(keyJson, key, reading);
-            }
-            FromJson(item, value[key], reading);
-        }
-    } else if constexpr (IsArray<T>::value || IsList<T>) {
-        if (!json.is_array()) return reading.Problem("expected […]");
-        if constexpr (IsList<T>) value.clear();
-        std::size_t index = 0;
-        for (const auto& item : json) {
-            const RecordReading::Step step(reading, "[" + std::to_string(index) + "]");
-            if constexpr (IsArray<T>::value) {
-                if (index < value.size()) FromJson(item, value[index], reading);
-            } else {
-                typename T::value_type element{};
-                FromJson(item, element, reading);
-                value.push_back(std::move(element));
-            }
-            ++index;
-        }
-    } else static_assert(sizeof(T) == 0, "this type is neither described nor has a RecordCodec");
+        if (json.is_string())
+            value = json.get<std::string>();
+        else
+            reading.Problem("expected a text");
+    } else if constexpr (IsRecord<T>)
+        ReadRecord(json, value, reading);
+    else if constexpr (IsMap<T>)
+        ReadMap(json, value, reading);
+    else if constexpr (IsArray<T>::value || IsList<T>)
+        ReadList(json, value, reading);
+    else
+        static_assert(sizeof(T) == 0, "this type is neither described nor has a RecordCodec");
 }
 
 /// Vectors are written as {"x":…,"y":…} and read from that or from [x, y, …].
-template <class V, int N>
-struct VectorCodec {
+template <class V, int N> struct VectorCodec {
     static Json Write(const V& v) {
         static constexpr const char* names[] = {"x", "y", "z", "w"};
         Json json = Json::object();
@@ -239,19 +288,17 @@ struct VectorCodec {
             for (int i = 0; i < N; ++i) FromJson(json[std::size_t(i)], v[i], reading);
         } else if (json.is_object()) {
             for (int i = 0; i < N; ++i)
-                if (const auto found = json.find(names[i]); found != json.end()) FromJson(*found, v[i], reading);
-        } else reading.Problem("expected " + std::to_string(N) + " numbers");
+                if (const auto found = json.find(names[i]); found != json.end())
+                    FromJson(*found, v[i], reading);
+        } else if (!json.is_null())
+            reading.Problem("expected " + std::to_string(N) + " numbers");
     }
 };
-template <>
-struct RecordCodec<Vec2> : VectorCodec<Vec2, 2> {};
-template <>
-struct RecordCodec<Vec3> : VectorCodec<Vec3, 3> {};
-template <>
-struct RecordCodec<Vec4> : VectorCodec<Vec4, 4> {};
+template <> struct RecordCodec<Vec2> : VectorCodec<Vec2, 2> {};
+template <> struct RecordCodec<Vec3> : VectorCodec<Vec3, 3> {};
+template <> struct RecordCodec<Vec4> : VectorCodec<Vec4, 4> {};
 /// Colours are written as {"r":…} and read from that, or from "#RRGGBB" and "#RRGGBBAA".
-template <>
-struct RecordCodec<Color> {
+template <> struct RecordCodec<Color> {
     static Json Write(const Color& color);
     static void Read(const Json& json, Color& color, RecordReading& reading);
 };
