@@ -1,0 +1,93 @@
+#include "engine/data/Files.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <cstdlib>
+
+namespace Engine {
+
+namespace fs = std::filesystem;
+
+namespace {
+std::error_code LastError() { return {errno, std::generic_category()}; }
+
+class OpenFile final {
+public:
+    OpenFile(const fs::path& path, int flags) : handle(open(path.c_str(), flags | O_CLOEXEC, 0644)) {}
+    ~OpenFile() {
+        if (handle >= 0) close(handle);
+    }
+    OpenFile(const OpenFile&) = delete;
+
+    bool Write(std::string_view text) {
+        while (handle >= 0 && !text.empty()) {
+            const ssize_t written = write(handle, text.data(), text.size());
+            if (written >= 0)
+                text.remove_prefix(std::size_t(written));
+            else if (errno != EINTR)
+                return false;
+        }
+        return handle >= 0;
+    }
+    bool Read(std::string& text) {
+        char part[65536];
+        for (;;) {
+            const ssize_t count = handle >= 0 ? read(handle, part, sizeof part) : -1;
+            if (count > 0)
+                text.append(part, std::size_t(count));
+            else if (count == 0)
+                return true;
+            else if (errno != EINTR)
+                return false;
+        }
+    }
+    /// Waits until the disk holds it.
+    bool Sync() { return handle >= 0 && fsync(handle) == 0; }
+
+private:
+    int handle;
+};
+} // namespace
+
+std::optional<std::string> ReadFile(const fs::path& file) {
+    std::string text;
+    return OpenFile(file, O_RDONLY).Read(text) ? std::optional(std::move(text)) : std::nullopt;
+}
+
+std::error_code WriteFile(const fs::path& file, std::string_view text) {
+    const fs::path folder = fs::absolute(file).parent_path();
+    std::error_code error;
+    fs::create_directories(folder, error);
+    if (error) return error;
+
+    const fs::path unfinished = file.string() + ".new";
+    {
+        OpenFile written(unfinished, O_WRONLY | O_CREAT | O_TRUNC);
+        if (!written.Write(text) || !written.Sync()) return LastError();
+    }
+    fs::rename(unfinished, file, error);
+    if (error) return error;
+    OpenFile(folder, O_RDONLY | O_DIRECTORY)
+        .Sync(); // some file systems can't; the file is there all the same
+    return {};
+}
+
+fs::path UserDataFolder(std::string_view program) {
+    const auto get = [](const char* name) {
+        const char* value = std::getenv(name);
+        return fs::path(value ? value : "");
+    };
+    // A relative path there counts as none.
+    if (const fs::path data = get("XDG_DATA_HOME"); data.is_absolute()) return data / program;
+    return get("HOME") / ".local/share" / program;
+}
+
+fs::path TemporaryFolder() {
+    std::error_code error;
+    const fs::path folder = fs::temp_directory_path(error);
+    return error ? fs::path("/tmp") : folder;
+}
+
+} // namespace Engine
