@@ -14,6 +14,7 @@ class MeshRenderer;
 class ParticleSystem;
 class SpriteRenderer;
 class Trail;
+class World;
 
 /// The light of a place, its fog and its wind.
 struct Atmosphere {

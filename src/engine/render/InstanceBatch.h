@@ -54,6 +54,8 @@ public:
 
 private:
     friend class GlRenderer;
+    void MarkChanged(std::size_t from, std::size_t to);
+
     Graphics& graphics;
     Asset<Mesh> mesh;
     std::vector<Asset<Material>> materials;

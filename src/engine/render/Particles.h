@@ -19,6 +19,8 @@ struct Range {
 /// Many small pictures or meshes that fly, turn, grow and fade. Operations reach the systems below it too.
 class ParticleSystem final : public Component {
 public:
+    /// A cone opens along the object's +z, a circle lies across it; from a point and a sphere they fly out to
+    /// all sides.
     enum class Shape { Point, Sphere, Circle, Cone, Box };
     BOOST_DESCRIBE_NESTED_ENUM(Shape, Point, Sphere, Circle, Cone, Box)
 
@@ -76,11 +78,17 @@ public:
     void Disabled() override;
 
 private:
+    template <class Call> void ForAllBelow(Call call);
+    void Begin();
+    void Move(float deltaTime);
+    void EmitDue(float deltaTime, float moved);
+    void EmitSome(float count);
     void EmitOne();
 
     std::vector<Particle> particles;
     enum class State { Stopped, Playing, Emptying, Paused } state = State::Stopped;
     float elapsed = 0, owed = 0;
+    int roundsBegun = 0;
     Vec3 lastPosition{0};
     BOOST_DESCRIBE_CLASS(ParticleSystem, (),
                          (playsOnEnable, isLooping, duration, startDelay, maxParticles, emissionPerSecond,

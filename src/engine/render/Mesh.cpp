@@ -1,0 +1,44 @@
+#include "engine/render/Mesh.h"
+
+#include <limits>
+
+namespace Engine {
+
+void MeshData::RecalculateNormals() {
+    normals.assign(positions.size(), Vec3(0));
+    for (const auto& part : parts)
+        for (std::size_t i = 0; i + 2 < part.size(); i += 3) {
+            const Vec3 a = positions[part[i]], b = positions[part[i + 1]], c = positions[part[i + 2]];
+            const Vec3 across = glm::cross(b - a, c - a); // as long as the triangle is large
+            for (int corner = 0; corner < 3; ++corner) normals[part[i + corner]] += across;
+        }
+    for (Vec3& normal : normals) {
+        const float length = glm::length(normal);
+        normal = length > 0 ? normal / length : Up;
+    }
+}
+
+Bounds MeshData::GetBounds() const {
+    if (positions.empty()) return {};
+    Vec3 min(std::numeric_limits<float>::max()), max(-min);
+    for (const Vec3& p : positions) {
+        min = glm::min(min, p);
+        max = glm::max(max, p);
+    }
+    return Bounds::FromMinMax(min, max);
+}
+
+int MeshData::CountTriangles() const {
+    std::size_t corners = 0;
+    for (const auto& part : parts) corners += part.size();
+    return int(corners / 3);
+}
+
+void Mesh::SetData(MeshData newData) {
+    static std::uint64_t lastVersion = 0;
+    data = std::move(newData);
+    bounds = data.GetBounds();
+    version = ++lastVersion;
+}
+
+} // namespace Engine
