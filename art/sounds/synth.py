@@ -111,6 +111,7 @@ def soft(x, drive=1.5):
 
 def loudness(x):
     """How loud the loudest fifth of a second is for an ear, in dB below full scale."""
+    x = x if x.ndim == 1 else x.mean(axis=1)
     heard = passed(x, 180, 9000) + 0.7 * passed(x, 1800, 9000)
     window = samples(0.2)
     energy = np.cumsum(np.pad(heard ** 2, window))

@@ -1,0 +1,268 @@
+"""Rounded solids in soft colours, and what turns them into a model: hiding, shading, writing.
+
+Lengths are the game's units, z is up, angles are degrees. A colour is "#RRGGBB", a pair of them (from the solid's
+foot to its top), or a function of point and normal that gives a linear colour.
+"""
+import array
+import json
+import math
+import struct
+
+import bmesh
+from mathutils import Euler, Matrix, Vector, noise
+from mathutils.bvhtree import BVHTree
+
+SHADE = Vector((.90, .95, 1.12))  # the hue of what sees little sky
+
+
+class Shape:
+    """A closed solid of triangles. Each point has a normal and a linear colour with alpha (1: the game may tint it)."""
+
+    def __init__(self, points, normals, colours, faces):
+        self.points, self.normals, self.colours, self.faces = points, normals, colours, faces
+
+    def at(self, x=0, y=0, z=0, turn=(0, 0, 0), size=1):
+        """A copy, scaled, turned about x, y, z, and moved."""
+        sizes = Vector((size,) * 3 if isinstance(size, (int, float)) else size)
+        rotation = Euler([math.radians(a) for a in turn]).to_matrix()
+        place = lambda p: rotation @ (p * sizes) + Vector((x, y, z))
+        lean = lambda n: (rotation @ Vector([a / s for a, s in zip(n, sizes)])).normalized()
+        return Shape([place(p) for p in self.points], [lean(n) for n in self.normals], list(self.colours),
+                     list(self.faces))
+
+    def painted(self, colour):
+        """A copy in another colour."""
+        return Shape(self.points, self.normals, paint(self.points, self.normals, colour), self.faces)
+
+    def holds(self, point):
+        """Whether the point is inside."""
+        self.tree = getattr(self, "tree", None) or BVHTree.FromPolygons(self.points, self.faces)
+        crossings, ray = 0, Vector((.31, .23, .92)).normalized()
+        hit = self.tree.ray_cast(point, ray)
+        while hit[0] and crossings < 50:
+            crossings += 1
+            hit = self.tree.ray_cast(hit[0] + ray * 1e-4, ray)
+        return crossings % 2 == 1
+
+
+def linear(text):
+    """The linear colour of "#RRGGBB"."""
+    parts = [int(text[i:i + 2], 16) / 255 for i in (1, 3, 5)]
+    return Vector([c / 12.92 if c <= .04045 else ((c + .055) / 1.055) ** 2.4 for c in parts])
+
+
+def mixed(low, high, share):
+    return linear(low).lerp(linear(high), min(max(share, 0), 1))
+
+
+def paint(points, normals, colour):
+    if isinstance(colour, str):
+        colour = (colour, colour)
+    if isinstance(colour, tuple):
+        low, high = min(p.z for p in points), max(p.z for p in points)
+        ends, span = [linear(c) for c in colour], max(high - low, 1e-6)
+        colour = lambda p, n: ends[0].lerp(ends[1], .7 * (p.z - low) / span + .15 * (n.z + 1))
+    return [(*colour(p, n), 1) for p, n in zip(points, normals)]
+
+
+def solid(bm, colour, bevel=0, steps=1, sharp=50):
+    """Closes the work on `bm`: bevels its edges, smooths all that is blunter than `sharp`, and paints it."""
+    bmesh.ops.recalc_face_normals(bm, faces=bm.faces)
+    if bevel:
+        edges = [e for e in bm.edges if e.calc_face_angle(0) > math.radians(25)]
+        bmesh.ops.bevel(bm, geom=edges, offset=bevel, segments=steps, profile=.5, affect="EDGES", clamp_overlap=True)
+    bmesh.ops.split_edges(bm, edges=[e for e in bm.edges if e.calc_face_angle(0) > math.radians(sharp)])
+    bm.normal_update()
+    # Large faces decide the normals, so that flat sides look flat and only the bevels look round.
+    normals = [sum((f.normal * f.calc_area() for f in v.link_faces), Vector()).normalized() for v in bm.verts]
+    bmesh.ops.triangulate(bm, faces=bm.faces)
+    bm.verts.index_update()
+    points = [v.co.copy() for v in bm.verts]
+    shape = Shape(points, normals, paint(points, normals, colour), [tuple(v.index for v in f.verts) for f in bm.faces])
+    bm.free()
+    return shape
+
+
+def box(x, y, z, colour, bevel=.04, steps=1, taper=1):
+    """A box standing on the ground; `taper` is the top's size as a share of the foot's."""
+    bm = bmesh.new()
+    bmesh.ops.create_cube(bm, size=1)
+    for v in bm.verts:
+        share = taper if v.co.z > 0 else 1
+        v.co = Vector((v.co.x * x * share, v.co.y * y * share, (v.co.z + .5) * z))
+    return solid(bm, colour, bevel, steps)
+
+
+def ball(radius, colour, detail=3, squash=1, lumps=0, seed=0, pitch=1.6):
+    """A ball around the origin, with `lumps` as a share of its radius."""
+    bm = bmesh.new()
+    bmesh.ops.create_icosphere(bm, subdivisions=detail, radius=1)
+    for v in bm.verts:
+        v.co *= radius * (1 + lumps * noise.noise(v.co * pitch + Vector((seed * 7.3, seed * 3.1, seed))))
+        v.co.z *= squash
+    return solid(bm, colour, sharp=180)
+
+
+def loft(loops, colour, sharp=50, closed=False):
+    """A skin over loops of equally many points, with flat ends; or a ring, if `closed`."""
+    bm = bmesh.new()
+    rows = [[bm.verts.new(p) for p in loop] for loop in loops]
+    pairs = list(zip(rows, rows[1:] + rows[:1])) if closed else list(zip(rows, rows[1:]))
+    for a, b in pairs:
+        for i in range(len(a)):
+            j = (i + 1) % len(a)
+            bm.faces.new((a[i], a[j], b[j], b[i]))
+    if not closed:
+        bm.faces.new(reversed(rows[0]))
+        bm.faces.new(rows[-1])
+    bmesh.ops.remove_doubles(bm, verts=bm.verts, dist=1e-5)
+    return solid(bm, colour, sharp=sharp)
+
+
+def circle(radius, z=0, sides=12):
+    return [Vector((radius * math.cos(a), radius * math.sin(a), z)) for a in steps_of(sides)]
+
+
+def steps_of(count, full=2 * math.pi):
+    return [full * i / count for i in range(count)]
+
+
+def turned(profile, colour, sides=12, sharp=50):
+    """A solid turned on the lathe: `profile` lists radius and height from the foot up."""
+    return loft([circle(max(r, 1e-7), z, sides) for r, z in profile], colour, sharp)
+
+
+def drum(radius, height, colour, bevel=.04, sides=16, top=1):
+    """A round slab standing on the ground with a rounded edge; `top` is its upper radius as a share of the lower."""
+    upper = radius * top
+    return turned([(radius - bevel, 0), (radius, bevel), (upper, height - bevel), (upper - bevel, height)], colour, sides,
+                  sharp=60)
+
+
+def tube(path, radii, colour, sides=8, sharp=50):
+    """A bent round stick along the points of `path`."""
+    path = [Vector(p) for p in path]
+    loops = []
+    for i, point in enumerate(path):
+        along = (path[min(i + 1, len(path) - 1)] - path[max(i - 1, 0)]).normalized()
+        turn = Vector((0, 0, 1)).rotation_difference(along).to_matrix()
+        loops.append([point + turn @ p for p in circle(radii[i], 0, sides)])
+    return loft(loops, colour, sharp)
+
+
+def slab(outline, thickness, colour, bevel=.04, steps=1, sharp=50):
+    """A flat outline (x, y) made thick, standing on the ground."""
+    bm = bmesh.new()
+    face = bm.faces.new([bm.verts.new((x, y, 0)) for x, y in outline])
+    lifted = bmesh.ops.extrude_face_region(bm, geom=[face])["geom"]
+    bmesh.ops.translate(bm, vec=(0, 0, thickness), verts=[v for v in lifted if isinstance(v, bmesh.types.BMVert)])
+    return solid(bm, colour, bevel, steps, sharp)
+
+
+def blades(leaves):
+    """Flat leaves, each a list of rows from root to tip: (left, right, colour), one point twice for a tip."""
+    points, colours, faces = [], [], []
+    for rows in leaves:
+        start = len(points)
+        for left, right, colour in rows:
+            for p in [left] if left == right else [left, right]:
+                points.append(Vector(p))
+                colours.append(colour)
+        faces += [(i, i + 1, i + 2) if (i - start) % 2 == 0 else (i + 1, i, i + 2) for i in range(start, len(points) - 2)]
+    return Shape(points, [Vector((0, 0, 1))] * len(points), colours, faces)
+
+
+def joined(shapes):
+    """All shapes as one."""
+    whole = Shape([], [], [], [])
+    for s in shapes:
+        start = len(whole.points)
+        whole.points += s.points
+        whole.normals += s.normals
+        whole.colours += s.colours
+        whole.faces += [tuple(i + start for i in f) for f in s.faces]
+    return whole
+
+
+def without_hidden(shapes):
+    """The shapes without the triangles that lie inside another of them."""
+    seen = []
+    for shape in shapes:
+        others = [s for s in shapes if s is not shape]
+        inside = [{i for i, s in enumerate(others) if s.holds(p)} for p in shape.points]
+        faces = [f for f in shape.faces if not inside[f[0]] & inside[f[1]] & inside[f[2]]]
+        used = sorted({i for f in faces for i in f})
+        place = {old: new for new, old in enumerate(used)}
+        pick = lambda values: [values[i] for i in used]
+        seen.append(Shape(pick(shape.points), pick(shape.normals), pick(shape.colours),
+                          [tuple(place[i] for i in f) for f in faces]))
+    return seen
+
+
+def shade(shapes, strength=1, ground=True, count=24):
+    """Darkens what sees little sky. Light that bounces between neighbours keeps their colours strong."""
+    whole = joined(shapes)
+    reach = .45 * max(max(p[k] for p in whole.points) - min(p[k] for p in whole.points) for k in range(3))
+    tree = BVHTree.FromPolygons(whole.points, whole.faces)
+    rays = []
+    for i in range(count):  # denser around the pole, as light counts
+        away, angle = math.sqrt((i + .5) / count), i * 2.399963
+        rays.append(Vector((away * math.cos(angle), away * math.sin(angle), math.sqrt(1 - away * away))))
+
+    def light(point, normal):
+        """The share of sky over a point, or None inside a solid."""
+        start, turn, sky = point + normal * .01 * reach, Vector((0, 0, 1)).rotation_difference(normal).to_matrix(), 0
+        for ray in rays:
+            ray = turn @ ray
+            _, side, _, distance = tree.ray_cast(start, ray, reach)
+            if side and side.dot(ray) > 0:
+                return None
+            free = 1 if distance is None else (distance / reach) ** .7
+            if ground and ray.z < 0 and -point.z / ray.z < reach:
+                free = min(free, .45 + .55 * max(point.z, 0) / -ray.z / reach)
+            sky += free / count
+        return sky
+
+    for shape in shapes:
+        seen = [[] for _ in shape.points]  # looked at from beside each point, as the point itself may be buried
+        for face in shape.faces:
+            centre = sum((shape.points[i] for i in face), Vector()) / 3
+            for i in face:
+                sky = light(shape.points[i].lerp(centre, .3), shape.normals[i])
+                if sky is not None:
+                    seen[i].append(sky)
+        for k, skies in enumerate(seen):
+            dark = strength * (1 - (sum(skies) / len(skies) if skies else .3))
+            shape.colours[k] = (*(c * (1 - dark) / (1 - .8 * c * dark) * (1 + (hue - 1) * dark)
+                                  for c, hue in zip(shape.colours[k], SHADE)), shape.colours[k][3])
+
+
+def write(path, nodes):
+    """Writes a .glb with one node for each name, shape and origin in `nodes`. (glTF has y up and z to the viewer.)"""
+    swap = lambda v: (v[0], v[2], -v[1])
+    data, views, accessors, meshes, listed = bytearray(), [], [], [], []
+
+    def put(rows, kind, target, **more):
+        flat = array.array("H" if kind == "SCALAR" else "f", [x for row in rows for x in row])
+        accessors.append({"bufferView": len(views), "componentType": 5123 if kind == "SCALAR" else 5126,
+                          "count": len(rows) if kind != "SCALAR" else len(flat), "type": kind, **more})
+        views.append({"buffer": 0, "byteOffset": len(data), "byteLength": len(flat) * flat.itemsize, "target": target})
+        data.extend(flat.tobytes() + b"\0" * (-len(flat) * flat.itemsize % 4))
+        return len(accessors) - 1
+
+    for name, shape, origin in nodes:
+        points = [swap([round(x, 5) for x in p - origin]) for p in shape.points]
+        attributes = {
+            "POSITION": put(points, "VEC3", 34962, min=[min(c) for c in zip(*points)], max=[max(c) for c in zip(*points)]),
+            "NORMAL": put([swap([round(x, 4) for x in n]) for n in shape.normals], "VEC3", 34962),
+            "COLOR_0": put([[round(x, 4) for x in c] for c in shape.colours], "VEC4", 34962)}
+        listed.append({"name": name, "mesh": len(meshes), "translation": swap(origin)})
+        meshes.append({"name": name, "primitives": [{"attributes": attributes,
+                                                     "indices": put(shape.faces, "SCALAR", 34963)}]})
+    text = json.dumps({"asset": {"version": "2.0"}, "scene": 0, "scenes": [{"nodes": list(range(len(listed)))}],
+                       "nodes": listed, "meshes": meshes, "accessors": accessors, "bufferViews": views,
+                       "buffers": [{"byteLength": len(data)}]}, separators=(",", ":")).encode()
+    text += b" " * (-len(text) % 4)
+    with open(path, "wb") as file:
+        file.write(struct.pack("<4sIIII", b"glTF", 2, 28 + len(text) + len(data), len(text), 0x4E4F534A) + text +
+                   struct.pack("<II", len(data), 0x004E4942) + data)
