@@ -5,7 +5,7 @@
 
 #include <iterator>
 
-namespace QorCommon::inline DictionaryExtensions {
+namespace QorCommon {
 
 /// `count` random entries of a map. With repeats an entry may be picked again, and counts again.
 template <class Map>
@@ -21,4 +21,4 @@ Map RandomValues(Map map, int count, bool isRepeatAvailable = false) {
     return picks;
 }
 
-} // namespace QorCommon::inline DictionaryExtensions
+} // namespace QorCommon

@@ -2,7 +2,7 @@
 
 #include "engine/core/Numbers.h"
 
-namespace QorCommon::inline FloatExtensions {
+namespace QorCommon {
 
 std::string ToPercentString(float factor, bool shouldUseAbsolute) {
     const float percent = (shouldUseAbsolute ? factor : factor - 1) * 100;
@@ -10,4 +10,4 @@ std::string ToPercentString(float factor, bool shouldUseAbsolute) {
     return NumberText(rounded + 0.0) + "%"; // makes a negative zero a plain one
 }
 
-} // namespace QorCommon::inline FloatExtensions
+} // namespace QorCommon

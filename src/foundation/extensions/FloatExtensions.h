@@ -8,7 +8,7 @@
 #include <limits>
 #include <string>
 
-namespace QorCommon::inline FloatExtensions {
+namespace QorCommon {
 
 /// Equal within a millionth of the larger one. Next to 0 there is hardly any tolerance.
 inline bool Approximately(float a, float b) {
@@ -22,4 +22,4 @@ inline int ToInt(float value) { return RoundToInt(value); }
 /// How much a factor adds: 1.25 gives "25%". With `shouldUseAbsolute` how much it is: 0.5 gives "50%".
 std::string ToPercentString(float factor, bool shouldUseAbsolute = false);
 
-} // namespace QorCommon::inline FloatExtensions
+} // namespace QorCommon

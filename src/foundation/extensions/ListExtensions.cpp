@@ -2,7 +2,7 @@
 
 #include <charconv>
 
-namespace QorCommon::inline ListExtensions {
+namespace QorCommon {
 
 std::vector<int> TryGetNumbersByString(std::string_view text, char separator, bool& isAllSuccess) {
     std::vector<int> numbers;
@@ -20,4 +20,4 @@ std::vector<int> TryGetNumbersByString(std::string_view text, char separator, bo
     return numbers;
 }
 
-} // namespace QorCommon::inline ListExtensions
+} // namespace QorCommon

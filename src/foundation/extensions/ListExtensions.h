@@ -11,7 +11,7 @@
 #include <vector>
 
 /// Random picks and other things that lists don't offer by themselves.
-namespace QorCommon::inline ListExtensions {
+namespace QorCommon {
 
 /// The default value from an empty list.
 template <class T> T RandomValue(const std::vector<T>& list) {
@@ -82,4 +82,4 @@ template <class T> std::vector<T> RemoveSequence(std::vector<T>& list, const std
 /// The whole numbers of a text like "1;2;3". What is no number is left out, and `isAllSuccess` is false.
 std::vector<int> TryGetNumbersByString(std::string_view text, char separator, bool& isAllSuccess);
 
-} // namespace QorCommon::inline ListExtensions
+} // namespace QorCommon

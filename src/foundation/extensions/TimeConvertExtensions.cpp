@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-namespace QorCommon::inline TimeConvertExtensions {
+namespace QorCommon {
 
 namespace {
 
@@ -51,4 +51,4 @@ std::string ToTimeFormat(double seconds, const TimeFormat& format) {
     return ToTimeFormat(TimeSpan::FromSeconds(seconds), format);
 }
 
-} // namespace QorCommon::inline TimeConvertExtensions
+} // namespace QorCommon

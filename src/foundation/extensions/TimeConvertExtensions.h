@@ -23,8 +23,6 @@ BOOST_DESCRIBE_ENUM(TimeConvert, None, Milliseconds, Seconds, Minutes, Hours, Da
 
 constexpr TimeConvert operator|(TimeConvert a, TimeConvert b) { return TimeConvert(int(a) | int(b)); }
 
-inline namespace TimeConvertExtensions {
-
 /// What stands behind a unit's number; the texts of the current language replace these.
 inline std::map<TimeConvert, std::string> timeNames{{TimeConvert::Milliseconds, "ms"},
                                                     {TimeConvert::Seconds, "s"},
@@ -50,7 +48,5 @@ struct TimeFormat {
 /// The text of a duration, from days down: 65 s with minutes and seconds, minutes single-digit, is "1:05".
 std::string ToTimeFormat(TimeSpan duration, const TimeFormat& format = {});
 std::string ToTimeFormat(double seconds, const TimeFormat& format = {});
-
-} // namespace TimeConvertExtensions
 
 } // namespace QorCommon
