@@ -2,13 +2,24 @@
 
 #include "engine/ui/RectTransform.h"
 
+#include <memory>
+
 namespace Engine {
+
+class UiTree;
 
 /// A layer of UI over the whole screen, or, below another canvas, a group with its own sorting order.
 /// A higher order lies on top and gets the touch first; of equal ones the later.
+///
+/// Switched off, it hides everything below it. Below another canvas it keeps its own rectangle.
 class Canvas final : public Component {
 public:
+    Canvas();
+    ~Canvas() override;
+
     int sortingOrder = 0;
+    /// Off, below another canvas: it is drawn in its place among its siblings.
+    bool hasOwnOrder = true;
     /// Switches off touches for everything on it.
     bool receivesTouches = true;
     /// The size it is laid out for; the screen's width decides the scale (`match` 0), its height (1), or
@@ -27,10 +38,13 @@ public:
     void Disabled() override;
 
 private:
-    BOOST_DESCRIBE_CLASS(Canvas, (), (sortingOrder, receivesTouches, referenceSize, match), (), ())
+    friend class UiTree;
+    std::unique_ptr<UiTree> tree; // of a root that was drawn or touched
+    BOOST_DESCRIBE_CLASS(Canvas, (), (sortingOrder, hasOwnOrder, receivesTouches, referenceSize, match), (),
+                         ())
 };
 
-/// Fades everything below it, and may keep touches away from it.
+/// Fades everything on it and below it, and may keep touches away from that.
 class CanvasGroup final : public Component {
 public:
     float alpha = 1;

@@ -1,20 +1,13 @@
 #pragma once
 
 #include "engine/render/Texture.h"
-#include "engine/text/Font.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/UiMesh.h"
 
 #include <string>
 #include <vector>
 
 namespace Engine {
-
-/// One coloured, textured corner of UI; two triangles a quad.
-struct UiVertex {
-    Vec2 position; // in the graphic's own units
-    Vec2 uv;
-    Color color;
-};
 
 /// Something drawn in a canvas. Parents come before children, earlier siblings before later ones.
 class Graphic : public Component {
@@ -24,16 +17,42 @@ public:
     bool isTouchable = true;
 
     RectTransform& GetRectTransform() const { return *GetObject().Get<RectTransform>(); }
-    /// Triangles in its own units; called when it is drawn.
-    virtual void Build(std::vector<UiVertex>& triangles) const = 0;
-    virtual Texture* GetTexture() const { return nullptr; }
+
+    /// What it looks like, in its own units. Called again once its look, rectangle, colour or scale changed.
+    virtual void Build(UiMesh& mesh) const = 0;
+    /// Another number whenever Build would use other values than before: LookOf(kind, fill, …).
+    virtual std::size_t GetLook() const = 0;
+
+    /// Pixels for one unit. While it grows or shrinks this stays at the canvas's scale, so that pictures made
+    /// for one size need not be made anew in every frame.
+    float GetPixelScale() const { return pixelScale; }
 
     void Created() override;
 
+protected:
+    template <class... Values> static std::size_t LookOf(const Values&... values) {
+        std::size_t look = 0;
+        ((look = (look ^ std::hash<Values>()(values)) * 0x9E3779B97F4A7C15u, look ^= look >> 32), ...);
+        return look;
+    }
+
 private:
+    friend class UiTree;
+    /// True when it must be drawn anew.
+    bool Watch(float canvasScale);
+    bool WatchPlace(float canvasScale);
+
+    // What it was drawn with last.
+    UiMesh mesh;
+    Mat4 seenMatrix{0};
+    std::size_t seenLook = 0;
+    std::uint32_t seenTransform = 0;
+    float pixelScale = 1;
+    bool isBuilt = false, isMoving = false;
     BOOST_DESCRIBE_CLASS(Graphic, (), (color, isTouchable), (), ())
 };
 
+/// A picture, or a plain rectangle.
 class Image final : public Graphic {
 public:
     /// Sliced keeps the borders of the picture as they are; Radial fills clockwise from the top.
@@ -50,8 +69,8 @@ public:
     /// Takes the size of its picture.
     void SetNativeSize();
 
-    void Build(std::vector<UiVertex>& triangles) const override;
-    Texture* GetTexture() const override { return sprite.Get(); }
+    void Build(UiMesh& mesh) const override;
+    std::size_t GetLook() const override;
 
 private:
     BOOST_DESCRIBE_CLASS(Image, (Graphic), (sprite, kind, fill, keepsAspect, borderScale), (), ())
@@ -82,8 +101,8 @@ public:
     float GetPreferredHeight(float width) const;
     int CountGlyphs() const;
 
-    void Build(std::vector<UiVertex>& triangles) const override;
-    Texture* GetTexture() const override;
+    void Build(UiMesh& mesh) const override;
+    std::size_t GetLook() const override;
 
 private:
     BOOST_DESCRIBE_CLASS(Label, (Graphic),
@@ -98,6 +117,8 @@ public:
     Asset<Texture> sprite;
     /// Shows only what lies outside.
     bool isInverted = false;
+
+    void Created() override;
 
 private:
     BOOST_DESCRIBE_CLASS(Mask, (), (sprite, isInverted), (), ())

@@ -5,7 +5,7 @@
 #include "engine/run/Input.h"
 #include "engine/ui/RectTransform.h"
 
-#include <unordered_map>
+#include <map>
 #include <vector>
 
 namespace Engine {
@@ -16,10 +16,13 @@ struct PointerEvent {
     Vec2 position{0}, pressPosition{0}, delta{0};
     /// The press was taken away (input off, element gone): nothing was clicked.
     bool isCancelled = false;
+    /// At the release: it happened on the pressed element, whose click follows.
+    bool isClick = false;
 };
 
 /// A component that answers touches on its object, or on anything below that has no answer of its own.
-/// Whoever takes the press hears all moves and the release, wherever they happen.
+/// Whoever takes the press hears all moves and the release, wherever they happen. Several on one object all
+/// hear them.
 class PointerHandler {
 public:
     virtual ~PointerHandler() = default;
@@ -30,7 +33,7 @@ public:
     virtual void PointerClick(const PointerEvent&) {}
 };
 
-/// May refuse touches for everything below it.
+/// May refuse touches for its object and everything below it.
 class TouchFilter {
 public:
     virtual ~TouchFilter() = default;
@@ -40,15 +43,18 @@ public:
 /// Brings touches to the UI.
 class UiInput final {
 public:
-    explicit UiInput(World& world) : world(world) {}
+    explicit UiInput(World& world);
 
     /// While a block is out nothing is pressed; presses under way end as cancelled.
     Blocks blocks;
 
     /// Everything under the point that takes touches, topmost first.
     std::vector<SceneObject*> Hit(Vec2 screen) const;
-    /// Presses and releases an element in its place, as a finger would.
-    void Click(SceneObject& object);
+    /// The object that answers touches on this one: itself or the next above with a running PointerHandler.
+    static SceneObject* FindAnswering(SceneObject& touched);
+    /// Presses and releases an element in its middle, as a finger would. False when something else lies above
+    /// it there, or input is blocked.
+    bool Click(SceneObject& object);
     /// True while a finger that went down on the UI is still down.
     bool IsPressed(int id = 0) const { return presses.count(id) > 0; }
 
@@ -56,12 +62,18 @@ public:
 
 private:
     struct Press {
-        Ref<PointerHandler> handler;
-        Ref<SceneObject> object;
+        Ref<SceneObject> object; // none where nobody answers
+        std::vector<Ref<PointerHandler>> handlers;
         PointerEvent event;
     };
+    void Begin(int id, Vec2 position);
+    void Move(int id, Vec2 position);
+    void End(int id, Vec2 position);
+    void Cancel(int id);
+
     World& world;
-    std::unordered_map<int, Press> presses;
+    std::map<int, Press> presses;
+    Subscription blocking;
 };
 
 /// The plainest thing that can be clicked.

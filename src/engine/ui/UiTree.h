@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/ui/UiLayer.h"
+
+namespace Engine {
+
+class Canvas;
+class CanvasGroup;
+class Graphic;
+class Mask;
+class SceneObject;
+
+/// All that runs below a root canvas, in drawing order, and the layers that are made from it.
+class UiTree final {
+public:
+    explicit UiTree(SceneObject& root) : root(root) {}
+
+    struct Item {
+        Graphic* graphic = nullptr; // or
+        ParticleSystem* particles = nullptr;
+        int group = -1, mask = -1;
+    };
+    struct Part { // of a canvas with an order of its own
+        const Canvas* canvas;
+        std::vector<Item> items;
+        UiLayer layer;
+    };
+
+    static std::vector<UiTree*> GetAll(World& world);
+    /// Those of all trees, lowest first.
+    static std::vector<Part*> GetParts(World& world);
+
+    /// Makes anew what changed since the last time.
+    void Refresh();
+
+private:
+    /// A mask or group, within the next outer one.
+    template <class T> struct Link {
+        T* component;
+        int outer;
+    };
+    void Walk(SceneObject& object, std::size_t part, int group, int mask);
+    void RefreshScopes();
+    void Assemble(Part& part) const;
+    void Add(UiLayer& layer, const Item& item) const;
+    UiLayer::Batch& Continue(UiLayer& layer, const std::shared_ptr<Texture>& texture, const Item& item) const;
+
+    SceneObject& root;
+    std::uint32_t treeVersion = 0;
+    std::vector<std::unique_ptr<Part>> parts;
+    std::vector<Link<CanvasGroup>> groups;
+    std::vector<Link<Mask>> masks;
+    std::vector<float> alphas;                     // of each group, with those around it
+    std::vector<std::vector<UiLayer::Clip>> clips; // of each mask, with those around it
+    bool isStale = true;
+};
+
+} // namespace Engine
