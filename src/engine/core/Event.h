@@ -53,6 +53,10 @@ public:
             ending->Release();
         }
     }
+    /// The handler then stays for as long as the event does.
+    void Detach() {
+        if (auto* kept = std::exchange(state, nullptr)) kept->Release();
+    }
     explicit operator bool() const { return state != nullptr; }
 
 private:
@@ -60,10 +64,9 @@ private:
     std::uint32_t id = 0;
 };
 
-/// Handlers run in the order in which they subscribed, over a snapshot: one added meanwhile waits for the next
-/// raise, one removed meanwhile is skipped. The sender may die while it raises. Main thread only.
-template <class... Args>
-class Event final {
+/// Handlers run in the order in which they subscribed, over a snapshot: one added meanwhile waits for the
+/// next raise, one removed meanwhile is skipped. The sender may die while it raises. Main thread only.
+template <class... Args> class Event final {
 public:
     using Handler = std::function<void(Args...)>;
 

@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-/// Something that others may name through a Ref and find gone. It reads as missing from the moment in which it is
-/// destroyed, even while its memory still waits for the end of the frame.
+/// Something that others may name through a Ref and find gone. It reads as missing from the moment in which
+/// it is destroyed, even while its memory still waits for the end of the frame.
 class Object {
 public:
     Object();
@@ -19,8 +19,7 @@ public:
     bool IsForgotten() const { return slot == 0; }
 
 private:
-    template <class T>
-    friend class Ref;
+    template <class T> friend class Ref;
     std::uint32_t slot;
 };
 
@@ -29,16 +28,17 @@ std::uint32_t GenerationOf(std::uint32_t slot);
 } // namespace Detail
 
 /// A weak handle to an engine object, or to a contract that one answers to. It never owns.
-template <class T>
-class Ref final {
+template <class T> class Ref final {
 public:
     Ref() = default;
     Ref(std::nullptr_t) {}
     Ref(T* target) {
         if (!target) return;
         const Object* object;
-        if constexpr (std::is_base_of_v<Object, T>) object = target;
-        else object = dynamic_cast<const Object*>(target);
+        if constexpr (std::is_base_of_v<Object, T>)
+            object = target;
+        else
+            object = dynamic_cast<const Object*>(target);
         if (!object || object->slot == 0) return;
         pointer = target;
         slot = object->slot;
@@ -46,8 +46,8 @@ public:
     }
     Ref(T& target) : Ref(&target) {}
     template <class U>
-        requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>)
-    Ref(const Ref<U>& other) : Ref(static_cast<T*>(other.Get())) {}
+    requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>) Ref(const Ref<U>& other)
+        : Ref(static_cast<T*>(other.Get())) {}
 
     /// Null once the object is destroyed.
     T* Get() const { return pointer && Detail::GenerationOf(slot) == generation ? pointer : nullptr; }

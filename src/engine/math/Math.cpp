@@ -1,9 +1,8 @@
 #include "engine/math/Math.h"
 
-#include <glm/gtx/quaternion.hpp>
-
 #include <algorithm>
 #include <cmath>
+#include <glm/gtx/quaternion.hpp>
 #include <limits>
 
 namespace Engine {
@@ -79,7 +78,8 @@ Quat FromTo(Vec3 from, Vec3 to) {
 
 float AngleBetween(Vec3 a, Vec3 b) {
     const float lengths = std::sqrt(glm::dot(a, a) * glm::dot(b, b));
-    return lengths < 1e-15f ? 0 : std::acos(std::clamp(glm::dot(a, b) / lengths, -1.0f, 1.0f)) * RadiansToDegrees;
+    return lengths < 1e-15f ? 0
+                            : std::acos(std::clamp(glm::dot(a, b) / lengths, -1.0f, 1.0f)) * RadiansToDegrees;
 }
 
 bool AlmostEqual(Vec3 a, Vec3 b) {

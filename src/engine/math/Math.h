@@ -3,11 +3,10 @@
 // The one place where glm is set up: left-handed, depth from -1 to 1 as OpenGL ES wants it.
 #define GLM_FORCE_LEFT_HANDED
 #define GLM_ENABLE_EXPERIMENTAL
+#include <boost/describe/class.hpp>
 #include <glm/glm.hpp>
 #include <glm/gtc/matrix_transform.hpp>
 #include <glm/gtc/quaternion.hpp>
-
-#include <boost/describe/class.hpp>
 
 /// x right, y up, z forward; a positive turn about y takes +z to +x; angles are degrees.
 namespace Engine {

@@ -28,6 +28,8 @@ public:
     virtual void LateUpdate(float deltaTime) {}
     virtual void FixedUpdate(float step) {}
     virtual void Disabled() {}
+    /// Its object got another parent, and kept its place in the world or its pose against the parent.
+    virtual void ParentChanged(bool keptWorldPose) {}
     /// Its object still exists, though others no longer see it.
     virtual void Destroyed() {}
 
@@ -44,7 +46,6 @@ private:
 };
 
 template <class T> T* SceneObject::Cast(Component& component) {
-    if (component.IsForgotten()) return nullptr;
     if constexpr (std::is_same_v<T, Component>)
         return &component;
     else

@@ -32,12 +32,12 @@ private:
         int capacity = -1;
         bool recycles = false;
     };
+    SceneObject& Make(const Template& original);
     SceneObject& Take(const Template& original, SceneObject* parent);
     SceneObject& Shelf();
 
     World& world;
     std::unordered_map<const Template*, Pool> pools;
-    std::unordered_map<const SceneObject*, const Template*> origins;
     Ref<SceneObject> shelf;
 };
 

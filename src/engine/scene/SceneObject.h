@@ -99,6 +99,9 @@ public:
     }
 
     const std::vector<std::unique_ptr<Component>>& GetComponents() const { return components; }
+    /// Another number whenever an object or component here or below came, went, was switched on or off, or
+    /// changed its place among its siblings.
+    std::uint32_t GetTreeVersion() const { return treeVersion; }
 
     /// Which hooks a component type fills in: the others are never called.
     struct Hooks {
@@ -112,6 +115,7 @@ public:
 private:
     friend class World;
     friend class Transform;
+    friend class Component;
 
     template <class T> static T* Cast(Component& component);
     template <class T> void Collect(std::vector<T*>& found) const {
@@ -122,17 +126,21 @@ private:
         Collect(found);
         for (const auto& child : children) child->CollectBelow(found);
     }
-    std::vector<std::unique_ptr<SceneObject>>& Siblings();
+    std::vector<std::unique_ptr<SceneObject>>* Siblings() const;
     std::unique_ptr<SceneObject> Release();
-    void EnterWorld(World* newWorld);
+    void Attach(std::unique_ptr<SceneObject> object);
+    void SetWorld(World* newWorld);
+    void CreateComponents();
     void RefreshActive();
     void ForgetAll();
+    void MarkTree();
 
     World* world;
     SceneObject* parent = nullptr;
     std::vector<std::unique_ptr<SceneObject>> children;
     std::vector<std::unique_ptr<Component>> components;
-    bool isActiveSelf = true, isActive;
+    bool isActiveSelf = true, isActive = false, isDying = false;
+    std::uint32_t treeVersion = 1;
 };
 
 } // namespace Engine

@@ -17,9 +17,9 @@ class SceneObject;
 class Tweens;
 
 /// Something that runs for a time: a value on its way, a wait, or a sequence of those. Keep a Ref to it; it
-/// reads as missing once it has ended. Settings chain, and take effect from the tween's first advance on,
-/// which comes in the next frame's tween step at the earliest.
-class Tween final : public Object {
+/// reads as missing once it has ended. Settings chain. The first advance comes in
+/// the next tween step, never inside the call that made it.
+class Tween final : public Object, public std::enable_shared_from_this<Tween> {
 public:
     Tween& SetEase(Ease ease);
     Tween& SetEase(Curve curve);
@@ -49,9 +49,6 @@ public:
     void Kill();
     /// Jumps to the end value and runs the completion steps.
     void Complete();
-    /// Scaled by the ease: 0 to 1.
-    float GetProgress() const;
-
     /// For sequences: after all before it; together with the one before it; a pause; a call in its place.
     Tween& Append(Tween& tween);
     Tween& Join(Tween& tween);
@@ -61,14 +58,17 @@ public:
 private:
     friend class Tweens;
     Tween() = default;
-    struct Item; // one entry of a sequence
+    struct Item { // one entry of a sequence: a tween or a call
+        float start = 0;
+        std::shared_ptr<Tween> tween;
+        std::function<void()> call;
+        bool isDone = false;
+    };
 
-    // Implementation fields are the tween step's own business.
     float duration = 0, delay = 0, elapsed = 0, timeScale = 1;
     int loops = 1, loopsDone = 0;
-    bool backAndForth = false, isUnscaled = false, isKept = false, isPaused = false, hasLink = false,
-         isOver = false;
-    bool isNested = false;
+    bool goesBack = false, isUnscaled = false, isKept = false, isPaused = false, isOver = false;
+    bool hasLink = false, isItem = false;
     Ease ease = Ease::OutQuad;
     Curve curve;
     std::string id;
@@ -77,8 +77,15 @@ private:
     std::vector<std::function<void()>> onUpdate, onComplete;
     std::vector<Item> items;
 
-    void Advance(float scaledDelta, float unscaledDelta);
-    void Apply(float time);
+    void Advance(const Clock& clock);
+    bool Seek(float time);
+    bool SeekValue(float time);
+    bool SeekItems(float time);
+    void PlayItems(float until);
+    void Rewind();
+    void Finish();
+    /// With its delay and all its rounds; an endless one counts once.
+    float GetWholeLength() const;
 };
 
 /// The tweens of a world. All advance once a frame.
@@ -111,7 +118,7 @@ private:
     static Color Between(const Color& a, const Color& b, float t) { return Lerp(a, b, t); }
 
     const Clock& clock;
-    std::vector<std::unique_ptr<Tween>> tweens;
+    std::vector<std::shared_ptr<Tween>> tweens;
     bool isAdvancing = false;
 };
 

@@ -22,6 +22,9 @@ class UiInput;
 /// pointer events, fixed steps (fixed updates, physics, contacts), updates, tweens, late updates, UI layout;
 /// drawing is the program's; `EndFrame` then lets go of what was destroyed.
 class World final {
+    struct Services;
+    std::unique_ptr<Services> services; // before the references to them
+
 public:
     World();
     ~World();
@@ -56,20 +59,19 @@ public:
 private:
     friend class SceneObject;
     friend class Component;
-    struct Services;
 
     /// Components with the same hook, by order; holes are left while it runs.
     struct HookList {
-        std::vector<Component*> components;
-        bool isRunning = false, hasHoles = false, isUnsorted = false;
+        std::vector<Component*> components, added;
+        bool isRunning = false;
         void Add(Component& component);
         void Remove(Component& component);
         template <class Call> void Run(Call call);
     };
-    void Register(Component& component, bool runs);
+    void Register(Component& component);
+    void Unregister(Component& component);
     void StartNew();
 
-    std::unique_ptr<Services> services;
     std::vector<std::unique_ptr<SceneObject>> roots;
     HookList updates, lateUpdates, fixedUpdates;
     std::vector<Ref<Component>> unstarted;

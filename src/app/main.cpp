@@ -1,0 +1,16 @@
+#include "app/composition/Game.h"
+#include "engine/run/Program.h"
+
+#include <cstdio>
+
+int main(int argc, char** argv) {
+    std::string fault;
+    const Engine::Options options = Engine::Options::Parse(argc, argv, fault);
+    if (!fault.empty() || options.wantsHelp) {
+        std::fprintf(fault.empty() ? stdout : stderr, "%s%s%s", fault.c_str(), fault.empty() ? "" : "\n",
+                     Engine::Options::Help());
+        return fault.empty() ? 0 : 2;
+    }
+    Engine::Program program(options);
+    return program.Run(StartGame);
+}

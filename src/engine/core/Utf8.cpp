@@ -1,0 +1,43 @@
+#include "engine/core/Utf8.h"
+
+namespace Engine {
+
+std::u32string FromUtf8(std::string_view text) {
+    static constexpr char32_t least[] = {0, 0x80, 0x800, 0x10000};
+    std::u32string characters;
+    for (std::size_t i = 0; i < text.size();) {
+        const auto lead = static_cast<unsigned char>(text[i++]);
+        const std::size_t more = lead < 0x80                   ? 0
+                                 : lead >= 0xC0 && lead < 0xE0 ? 1
+                                 : lead >= 0xE0 && lead < 0xF0 ? 2
+                                 : lead >= 0xF0 && lead < 0xF8 ? 3
+                                                               : 4;
+        char32_t character = more ? lead & 0x3F >> more : lead;
+        std::size_t read = 0;
+        while (more < 4 && read < more && i + read < text.size() && (text[i + read] & 0xC0) == 0x80)
+            character = character << 6 | (text[i + read++] & 0x3F);
+        const bool isWhole = more < 4 && read == more && character >= least[more] && character < 0x110000 &&
+                             (character < 0xD800 || character > 0xDFFF);
+        characters += isWhole ? character : U'\uFFFD';
+        if (isWhole) i += more;
+    }
+    return characters;
+}
+
+void AppendUtf8(std::string& text, char32_t character) {
+    if (character < 0x80) {
+        text += char(character);
+        return;
+    }
+    const int more = character < 0x800 ? 1 : character < 0x10000 ? 2 : 3;
+    text += char((0xFF00 >> (more + 1) & 0xFF) | character >> 6 * more);
+    for (int i = more - 1; i >= 0; --i) text += char(0x80 | (character >> 6 * i & 0x3F));
+}
+
+std::string ToUtf8(std::u32string_view characters) {
+    std::string text;
+    for (const char32_t character : characters) AppendUtf8(text, character);
+    return text;
+}
+
+} // namespace Engine

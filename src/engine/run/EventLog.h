@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/data/Json.h"
+#include "engine/scene/Clock.h"
+
+#include <fstream>
+#include <string>
+
+namespace Engine {
+
+/// Tells people and tests what happens in the game: one JSON object a line, `{"t":12.35,"event":"level_won",
+/// …}`.
+class EventLog final {
+public:
+    explicit EventLog(const Clock& clock) : clock(clock) {}
+
+    bool Open(const std::string& file);
+    void Write(std::string_view event, Json fields = Json::object());
+
+private:
+    const Clock& clock;
+    std::ofstream out;
+};
+
+} // namespace Engine

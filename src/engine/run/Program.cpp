@@ -1,0 +1,119 @@
+#include "engine/run/Program.h"
+
+#include "engine/audio/Audio.h"
+#include "engine/core/Log.h"
+#include "engine/core/Random.h"
+#include "engine/run/Input.h"
+
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+#include <thread>
+
+namespace Engine {
+
+namespace {
+
+constexpr float VirtualFrame = 1.0f / 60;
+
+double Now() {
+    using namespace std::chrono;
+    return duration<double>(steady_clock::now().time_since_epoch()).count();
+}
+
+} // namespace
+
+Program::Program(Options given) : options(std::move(given)) {
+    world.graphics.screenSize = {options.width, options.height};
+    world.graphics.safeArea = {{0, 0}, {options.width, options.height}};
+}
+
+void Program::Rumble(float strength, float seconds) {
+    if (display) display->Rumble(strength, seconds);
+}
+
+bool Program::Prepare() {
+    std::string fault;
+    if (!options.touchFile.empty() && !touches.Load(options.touchFile, fault)) {
+        std::fprintf(stderr, "%s\n", fault.c_str());
+        return false;
+    }
+    if (!options.eventsFile.empty() && !events.Open(options.eventsFile)) {
+        std::fprintf(stderr, "%s: can't be written\n", options.eventsFile.c_str());
+        return false;
+    }
+    shots = options.shots;
+    std::stable_sort(shots.begin(), shots.end(), [](auto& a, auto& b) { return a.seconds > b.seconds; });
+    Random::Shared().Seed(options.seed.value_or(options.isOffscreen ? 1 : std::random_device{}()));
+    return OpenDisplay();
+}
+
+bool Program::OpenDisplay() {
+    if (options.isOffscreen && shots.empty()) return true; // nobody looks: no graphics card is asked for
+    std::string reason;
+    display = Display::Open({"Vorta", options.width, options.height, options.isOffscreen}, reason);
+    if (!display) {
+        std::fprintf(stderr, "%s%s\n", reason.c_str(),
+                     options.isOffscreen
+                         ? ""
+                         : "\nWithout a display, draw into pictures: --offscreen --shot 1 picture.png");
+        return false;
+    }
+    if (!options.isOffscreen) world.audio.OpenDevice();
+    return true;
+}
+
+void Program::SetPaused(bool paused) {
+    if (paused == isPaused) return;
+    isPaused = paused;
+    OnPaused.Raise(paused);
+}
+
+/// How long the frame to come lasts; rests while nobody sees the window.
+float Program::WaitForFrame() {
+    if (options.isOffscreen) return VirtualFrame;
+    static double last = Now();
+    while (!isQuitting) {
+        if (!display->Poll(world)) isQuitting = true;
+        SetPaused(display->IsHidden());
+        if (!isPaused) break;
+        std::this_thread::sleep_for(std::chrono::milliseconds(50));
+        last = Now();
+    }
+    const double shortest = last + 0.9 * VirtualFrame; // no faster than the eye: it only warms the phone
+    if (const double now = Now(); now < shortest)
+        std::this_thread::sleep_for(std::chrono::duration<double>(shortest - now));
+    const double now = Now();
+    return float(now - std::exchange(last, now));
+}
+
+void Program::ShowFrame() {
+    const bool isShotDue = !shots.empty() && shots.back().seconds <= world.clock.UnscaledTime() + 1e-6;
+    if (!display || (options.isOffscreen && !isShotDue)) return;
+    display->Show(world);
+    while (!shots.empty() && shots.back().seconds <= world.clock.UnscaledTime() + 1e-6) {
+        if (!display->GetRenderer().Capture().Save(shots.back().file))
+            Log::Error(shots.back().file + ": can't be written");
+        shots.pop_back();
+    }
+}
+
+int Program::Run(const std::function<void(Program&)>& start) {
+    if (!Prepare()) return 2;
+    start(*this);
+    while (!isQuitting) {
+        const float seconds = WaitForFrame();
+        if (isQuitting) break;
+        touches.Play(world.clock.UnscaledTime(), world.graphics.screenSize, world.input);
+        world.Step(seconds);
+        ShowFrame();
+        world.EndFrame();
+        OnFrameEnded.Raise(seconds);
+        if (options.quitAfter && world.clock.UnscaledTime() >= *options.quitAfter) isQuitting = true;
+    }
+    SetPaused(true); // what is saved when the player goes away is saved now, too
+    OnQuit.Raise();
+    return 0;
+}
+
+} // namespace Engine

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/core/Event.h"
+#include "engine/render/Display.h"
+#include "engine/run/EventLog.h"
+#include "engine/run/Options.h"
+#include "engine/run/TouchPlayback.h"
+#include "engine/scene/World.h"
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+namespace Engine {
+
+/// The running program: one world, the window that shows it, and the loop that moves it on.
+class Program final {
+public:
+    explicit Program(Options options);
+
+    const Options options;
+    World world;
+    EventLog events{world.clock};
+
+    /// The player went away from the game, or came back to it; the loop rests in between.
+    Event<bool /*paused*/> OnPaused;
+    /// Real seconds; also runs when game time is scaled.
+    Event<float> OnFrameEnded;
+    Event<> OnQuit;
+
+    void Quit() { isQuitting = true; }
+    void Rumble(float strength, float seconds);
+
+    /// Sets up the world with `start` and plays until it ends; gives the exit code.
+    int Run(const std::function<void(Program&)>& start);
+
+private:
+    bool Prepare();
+    bool OpenDisplay();
+    float WaitForFrame();
+    void ShowFrame();
+    void SetPaused(bool paused);
+
+    std::unique_ptr<Display> display;
+    TouchPlayback touches;
+    std::vector<Options::Shot> shots; // still to take, the next one last
+    bool isQuitting = false, isPaused = false;
+};
+
+} // namespace Engine

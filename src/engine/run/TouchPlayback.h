@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/run/Input.h"
+
+#include <string>
+#include <vector>
+
+namespace Engine {
+
+/// Recorded touches, one a line: `SECONDS down|move|up X Y`, X and Y from 0 to 1 from the screen's top left.
+class TouchPlayback final {
+public:
+    /// Says what is wrong in `fault`.
+    bool Load(const std::string& file, std::string& fault);
+    /// Puts in what is due by then.
+    void Play(double seconds, Vec2 screenSize, Input& input);
+
+private:
+    struct Entry {
+        double seconds;
+        Touch::Phase phase;
+        Vec2 position;
+    };
+    std::vector<Entry> entries;
+    std::size_t next = 0;
+};
+
+} // namespace Engine

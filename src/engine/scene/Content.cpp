@@ -1,0 +1,37 @@
+#include "engine/scene/Content.h"
+
+namespace Engine {
+
+namespace {
+
+struct State {
+    std::filesystem::path folder = "content";
+    std::vector<std::function<void()>> forget;
+    int faults = 0;
+};
+
+State& TheState() {
+    static auto& state = *new State;
+    return state;
+}
+
+} // namespace
+
+void Content::SetFolder(std::filesystem::path folder) { TheState().folder = std::move(folder); }
+
+std::filesystem::path Content::File(std::string_view name) { return TheState().folder / name; }
+
+void Content::ReportMissing(std::string_view kind, const std::string& name) {
+    ++TheState().faults;
+    Log::Error("no " + std::string(kind) + " \"" + name + "\"");
+}
+
+int Content::GetFaultCount() { return TheState().faults; }
+
+void Content::OnClear(std::function<void()> forget) { TheState().forget.push_back(std::move(forget)); }
+
+void Content::Clear() {
+    for (const auto& forget : TheState().forget) forget();
+}
+
+} // namespace Engine

@@ -1,0 +1,157 @@
+#include "engine/scene/Template.h"
+
+#include "engine/scene/ComponentType.h"
+
+#include <fstream>
+#include <sstream>
+
+namespace Engine {
+
+namespace {
+
+/// Reads one authored tree. Components and children are made first, so that references find their targets.
+class TreeReading {
+public:
+    explicit TreeReading(std::vector<std::string>& problems) : problems(problems) {}
+
+    std::unique_ptr<SceneObject> Read(const Json& json) {
+        auto root = std::make_unique<SceneObject>();
+        Build(json, *root);
+        for (const auto& [component, fields] : toFill) Fill(*component, fields);
+        return root;
+    }
+
+private:
+    void Build(const Json& json, SceneObject& object) {
+        if (!json.is_object()) return Problem(object, "expected {…}");
+        if (const auto base = json.find("template"); base != json.end()) {
+            isOverlay = true; // what follows is laid over the tree that this one gives
+            ++depth;
+            Build(LoadJson(*base, object), object);
+            --depth;
+        }
+        RecordReading reading;
+        Vec3 angles = object.transform.GetLocalRotation() == NoRotation
+                          ? Vec3(0)
+                          : ToEuler(object.transform.GetLocalRotation());
+        Vec3 position = object.transform.GetLocalPosition(), scale = object.transform.GetLocalScale();
+        bool active = object.IsActiveSelf();
+        for (const auto& [key, value] : json.items()) {
+            const RecordReading::Step step(reading, key);
+            if (key == "name")
+                FromJson(value, object.name, reading);
+            else if (key == "active")
+                FromJson(value, active, reading);
+            else if (key == "layer")
+                FromJson(value, object.layer, reading);
+            else if (key == "position")
+                FromJson(value, position, reading);
+            else if (key == "rotation")
+                FromJson(value, angles, reading);
+            else if (key == "scale" && value.is_number())
+                scale = Vec3(value.get<float>());
+            else if (key == "scale")
+                FromJson(value, scale, reading);
+            else if (key != "template" && key != "components" && key != "children")
+                reading.Problem("unknown field");
+        }
+        object.SetActive(active);
+        object.transform.SetLocal(position, angles == Vec3(0) ? NoRotation : FromEuler(angles), scale);
+        for (const std::string& problem : reading.problems) Problem(object, problem);
+        if (const auto list = json.find("components"); list != json.end()) BuildComponents(*list, object);
+        if (const auto list = json.find("children"); list != json.end()) BuildChildren(*list, object);
+    }
+
+    void BuildComponents(const Json& list, SceneObject& object) {
+        for (const auto& item : list) {
+            const std::string typeName = item.is_object() ? item.value("type", "") : "";
+            const ComponentType* type = ComponentType::Find(typeName);
+            if (!type) {
+                Problem(object, "unknown component \"" + typeName + "\"");
+                continue;
+            }
+            Component* component = nullptr;
+            if (isOverlay)
+                for (const auto& existing : object.GetComponents())
+                    if (ComponentType::Find(*existing) == type) component = existing.get();
+            if (!component) component = &type->add(object);
+            if (const auto enabled = item.find("enabled"); enabled != item.end())
+                component->SetEnabled(enabled->is_boolean() && enabled->get<bool>());
+            toFill.emplace_back(component, item);
+        }
+    }
+
+    void BuildChildren(const Json& list, SceneObject& object) {
+        for (const auto& item : list) {
+            const std::string childName = item.is_object() ? item.value("name", "") : "";
+            SceneObject* child = isOverlay && !childName.empty() ? object.Find(childName) : nullptr;
+            const bool wasOverlay = std::exchange(isOverlay, child != nullptr);
+            if (!child) child = &object.AddChild(childName);
+            Build(item, *child);
+            isOverlay = wasOverlay;
+        }
+    }
+
+    Json LoadJson(const Json& name, SceneObject& object);
+
+    void Fill(Component& component, const Json& fields) {
+        RecordReading reading;
+        reading.object = &component.GetObject();
+        ComponentType::Find(component)->read(component, fields, reading);
+        for (const std::string& problem : reading.problems)
+            Problem(component.GetObject(), fields.value("type", "") + "." + problem);
+    }
+
+    void Problem(const SceneObject& object, const std::string& text) {
+        std::string path = object.name;
+        for (auto* above = object.GetParent(); above; above = above->GetParent())
+            path = above->name + "/" + path;
+        problems.push_back(path + ": " + text);
+    }
+
+    std::vector<std::string>& problems;
+    std::vector<std::pair<Component*, Json>> toFill;
+    bool isOverlay = false;
+    int depth = 0;
+};
+
+Json ReadFile(const std::string& name, std::string& error) {
+    std::ifstream file(Content::File(name + ".json"));
+    if (!file) {
+        error = "no such file";
+        return Json(Json::value_t::discarded);
+    }
+    std::ostringstream text;
+    text << file.rdbuf();
+    return ParseJson(text.str(), error);
+}
+
+Json TreeReading::LoadJson(const Json& name, SceneObject& object) {
+    std::string error = "templates that start from each other";
+    Json json(Json::value_t::discarded);
+    if (name.is_string() && depth < 16) json = ReadFile(name.get<std::string>(), error);
+    if (!json.is_discarded()) return json;
+    Problem(object, "template " + name.dump() + ": " + error);
+    return Json::object();
+}
+
+} // namespace
+
+std::unique_ptr<SceneObject> Template::Read(const Json& json, std::vector<std::string>& problems) {
+    return TreeReading(problems).Read(json);
+}
+
+std::shared_ptr<Template> ContentLoader<Template>::Load(const std::string& name) {
+    std::string error;
+    const Json json = ReadFile(name, error);
+    if (json.is_discarded()) {
+        Content::ReportMissing("template", name + "\" (" + error + ")");
+        return nullptr;
+    }
+    std::vector<std::string> problems;
+    auto loaded = std::make_shared<Template>(Template::Read(json, problems));
+    for (const std::string& problem : problems) Log::Error("template " + name + ": " + problem);
+    return loaded;
+}
+
+} // namespace Engine

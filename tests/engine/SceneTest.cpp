@@ -1,0 +1,167 @@
+#include "engine/scene/ComponentType.h"
+#include "engine/scene/Pools.h"
+#include "engine/scene/Template.h"
+#include "engine/scene/World.h"
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+namespace {
+
+std::string heard;
+
+/// Writes down which of its hooks run.
+struct Diary final : Component {
+    std::string word = "?";
+    Ref<SceneObject> friendObject;
+    std::vector<Ref<Diary>> others;
+    int steps = 0;
+
+    void Created() override { heard += "c"; }
+    void Enabled() override { heard += "e"; }
+    void Started() override { heard += "s"; }
+    void Update(float) override { heard += "u" + word; }
+    void FixedUpdate(float) override { ++steps; }
+    void Disabled() override { heard += "d"; }
+    void Destroyed() override { heard += "x"; }
+
+private:
+    BOOST_DESCRIBE_CLASS(Diary, (), (word, friendObject, others), (), ())
+};
+
+struct Early final : Component {
+    static constexpr int UpdateOrder = -5;
+    void Update(float) override { heard += "E"; }
+    BOOST_DESCRIBE_CLASS(Early, (), (), (), ())
+};
+
+} // namespace
+
+COMPONENT(Diary)
+COMPONENT(Early)
+
+namespace {
+
+constexpr float Frame = 1.0f / 60;
+
+struct SceneTest : testing::Test {
+    World world;
+    SceneTest() { heard.clear(); }
+    std::string Heard() { return std::exchange(heard, ""); }
+};
+
+TEST_F(SceneTest, HooksRunInOrder) {
+    SceneObject& object = world.Create("Thing");
+    object.Add<Diary>().word = "1";
+    object.Add<Early>();
+    EXPECT_EQ(Heard(), "ce");
+    world.Step(Frame);
+    EXPECT_EQ(Heard(), "sEu1");
+    object.SetActive(false);
+    world.Step(Frame);
+    EXPECT_EQ(Heard(), "d");
+    object.SetActive(true);
+    world.Step(Frame);
+    EXPECT_EQ(Heard(), "eEu1"); // started only once
+    const Ref<SceneObject> ref = object;
+    object.Destroy();
+    EXPECT_FALSE(ref);
+    EXPECT_EQ(Heard(), "dx");
+    world.EndFrame();
+}
+
+TEST_F(SceneTest, FixedStepsKeepPaceWithTime) {
+    Diary& diary = world.Create("Thing").Add<Diary>();
+    for (int i = 0; i < 60; ++i) world.Step(Frame);
+    EXPECT_NEAR(diary.steps, 50, 1);
+    world.Step(7); // a long absence counts as a tenth of a second
+    EXPECT_NEAR(diary.steps, 55, 1);
+}
+
+TEST_F(SceneTest, ObjectsMayDestroyEachOtherWhileTheyUpdate) {
+    struct Killer final : Component {
+        Ref<SceneObject> victim;
+        void Update(float) override {
+            if (victim) victim->Destroy();
+        }
+    };
+    SceneObject& first = world.Create("First");
+    SceneObject& second = world.Create("Second");
+    first.Add<Killer>().victim = second;
+    second.Add<Diary>();
+    second.AddChild("Below").Add<Diary>();
+    world.Step(Frame);
+    EXPECT_EQ(Heard(), "ceces"
+                       "s"
+                       "ddxx");
+    world.EndFrame();
+    world.Step(Frame);
+    EXPECT_EQ(Heard(), "");
+}
+
+TEST_F(SceneTest, ParentsCarryTheirChildren) {
+    SceneObject& parent = world.Create("Parent");
+    SceneObject& child = parent.AddChild("Child");
+    child.transform.SetLocalPosition({0, 0, 2});
+    EXPECT_TRUE(AlmostEqual(child.transform.GetPosition(), {0, 0, 2}));
+    parent.transform.SetPose({10, 0, 0}, FromEuler({0, 90, 0})); // takes +z to +x
+    EXPECT_TRUE(AlmostEqual(child.transform.GetPosition(), {12, 0, 0}));
+    child.SetParent(nullptr);
+    EXPECT_TRUE(AlmostEqual(child.transform.GetPosition(), {12, 0, 0}));
+    EXPECT_NEAR(child.transform.GetEulerAngles().y, 90, 0.001f);
+    parent.SetParent(&child);
+    child.SetParent(&parent); // a circle is refused
+    EXPECT_EQ(child.GetParent(), nullptr);
+}
+
+constexpr const char* Tree = R"({
+  "name": "Bush", "position": [1, 2, 3], "scale": 2,
+  "components": [{"type": "Diary", "word": "root", "friendObject": "Scaler/Model", "others": ["", "Scaler/Model"]}],
+  "children": [{"name": "Scaler", "children": [
+    {"name": "Model", "rotation": [0, 90, 0], "components": [{"type": "Diary", "wrod": 1}, {"type": "Nothing"}]}]}]})";
+
+TEST_F(SceneTest, TemplatesAreCopiedWithTheirInnerReferences) {
+    std::string error;
+    std::vector<std::string> problems;
+    const Template bush(Template::Read(ParseJson(Tree, error), problems));
+    ASSERT_EQ(problems.size(), 2u) << error;
+    EXPECT_EQ(problems[0], "Bush/Scaler/Model: unknown component \"Nothing\"");
+    EXPECT_EQ(problems[1], "Bush/Scaler/Model: Diary.unknown field \"wrod\"");
+    EXPECT_EQ(Heard(), ""); // a template never runs
+
+    SceneObject& copy = world.Instantiate(bush.GetRoot());
+    SceneObject* model = copy.Find("Scaler/Model");
+    Diary* diary = copy.Get<Diary>();
+    EXPECT_EQ(diary->friendObject.Get(), model);
+    EXPECT_EQ(diary->others[0].Get(), diary);
+    EXPECT_EQ(diary->others[1].Get(), model->Get<Diary>());
+    EXPECT_EQ(diary->word, "root");
+    EXPECT_TRUE(AlmostEqual(model->transform.GetPosition(), {1, 2, 3}));
+    EXPECT_EQ(Heard(), "ccee"); // all are created before any is enabled
+}
+
+TEST_F(SceneTest, PoolsReuseAndForget) {
+    std::string error;
+    std::vector<std::string> problems;
+    const Template thing(
+        Template::Read(ParseJson(R"({"name":"T","components":[{"type":"Diary"}]})", error), problems));
+    SceneObject& first = world.pools.Spawn(thing);
+    first.Get<Diary>()->word = "kept";
+    world.pools.Despawn(first);
+    world.pools.Despawn(first); // twice does no harm
+    EXPECT_FALSE(first.IsActive());
+    SceneObject& again = world.pools.Spawn(thing, Vec3(1, 0, 0));
+    EXPECT_EQ(&again, &first);
+    EXPECT_EQ(again.Get<Diary>()->word, "kept");
+    EXPECT_EQ(Heard(), "cede"); // created once
+    again.Destroy();
+    world.EndFrame();
+    world.pools.SetCapacity(thing, 2, true);
+    const Ref<SceneObject> oldest = world.pools.Spawn(thing);
+    world.pools.Spawn(thing);
+    EXPECT_EQ(&world.pools.Spawn(thing), oldest.Get()); // the one that was out longest comes back
+    EXPECT_EQ(world.pools.CountOut(thing), 2);
+}
+
+} // namespace
