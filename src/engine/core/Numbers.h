@@ -10,7 +10,8 @@ namespace Engine {
 /// -5, 1E+20.
 std::string NumberText(double number);
 std::string NumberText(float number);
-/// Nothing unless the whole text is a finite number, written with a point.
+/// Nothing unless the whole text is a finite number. A lone comma counts as the point, as people in many
+/// countries type it.
 std::optional<double> ReadNumber(std::string_view text);
 
 } // namespace Engine

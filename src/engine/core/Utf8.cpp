@@ -1,25 +1,25 @@
 #include "engine/core/Utf8.h"
 
+#include <algorithm>
+#include <bit>
+
 namespace Engine {
 
 std::u32string FromUtf8(std::string_view text) {
-    static constexpr char32_t least[] = {0, 0x80, 0x800, 0x10000};
+    static constexpr char32_t least[] = {0, 0, 0x80, 0x800, 0x10000};
     std::u32string characters;
     for (std::size_t i = 0; i < text.size();) {
-        const auto lead = static_cast<unsigned char>(text[i++]);
-        const std::size_t more = lead < 0x80                   ? 0
-                                 : lead >= 0xC0 && lead < 0xE0 ? 1
-                                 : lead >= 0xE0 && lead < 0xF0 ? 2
-                                 : lead >= 0xF0 && lead < 0xF8 ? 3
-                                                               : 4;
-        char32_t character = more ? lead & 0x3F >> more : lead;
-        std::size_t read = 0;
-        while (more < 4 && read < more && i + read < text.size() && (text[i + read] & 0xC0) == 0x80)
-            character = character << 6 | (text[i + read++] & 0x3F);
-        const bool isWhole = more < 4 && read == more && character >= least[more] && character < 0x110000 &&
-                             (character < 0xD800 || character > 0xDFFF);
+        const auto lead = static_cast<unsigned char>(text[i]);
+        const int ones = std::countl_one(lead); // none before a single byte, else one for each byte
+        const std::size_t length = std::size_t(std::max(ones, 1));
+        char32_t character = lead & 0xFF >> (ones ? ones + 1 : 0);
+        std::size_t read = 1;
+        for (; read < length && i + read < text.size() && (text[i + read] & 0xC0) == 0x80; ++read)
+            character = character << 6 | (text[i + read] & 0x3F);
+        const bool isWhole = ones != 1 && length <= 4 && read == length && character >= least[length] &&
+                             character < 0x110000 && (character < 0xD800 || character > 0xDFFF);
         characters += isWhole ? character : U'\uFFFD';
-        if (isWhole) i += more;
+        i += isWhole ? length : 1;
     }
     return characters;
 }

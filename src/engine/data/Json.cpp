@@ -1,5 +1,7 @@
 #include "engine/data/Json.h"
 
+#include "engine/core/Utf8.h"
+
 #include <algorithm>
 #include <charconv>
 #include <limits>
@@ -9,16 +11,6 @@ namespace Engine {
 namespace {
 
 constexpr int DeepestNesting = 200;
-
-void AppendUtf8(std::string& text, char32_t c) {
-    if (c < 0x80) {
-        text += char(c);
-        return;
-    }
-    const int more = c < 0x800 ? 1 : c < 0x10000 ? 2 : 3;
-    text += char((0xFF00 >> (more + 1) & 0xFF) | c >> 6 * more);
-    for (int i = more - 1; i >= 0; --i) text += char(0x80 | (c >> 6 * i & 0x3F));
-}
 
 class JsonReader final {
 public:

@@ -33,15 +33,20 @@ public:
     /// The object whose component is being read; paths of references start there.
     SceneObject* object = nullptr;
     std::vector<std::string> problems;
+    /// Set when the value as a whole was wrong, not just something inside it.
+    bool isUnusable = false;
 
-    void Problem(const std::string& text) { problems.push_back(path.empty() ? text : path + ": " + text); }
+    void Problem(const std::string& text) {
+        isUnusable |= path.empty();
+        problems.push_back(path.empty() ? text : path + ": " + text);
+    }
 
     /// Adds a step to the path for as long as it lives.
     class Step final {
     public:
         Step(RecordReading& reading, std::string_view name) : reading(reading), length(reading.path.size()) {
-            if (length && name.front() != '[') reading.path += '.';
-            reading.path += name;
+            if (length && !name.starts_with('[')) reading.path += '.';
+            reading.path += name.empty() ? "\"\"" : name;
         }
         ~Step() { reading.path.resize(length); }
         Step(const Step&) = delete;
@@ -188,29 +193,35 @@ template <class T> void ReadRecord(const Json& json, T& record, RecordReading& r
     for (const auto& [name, item] : json.items()) {
         bool isKnown = false;
         ForEachField(record, [&, &key = name](const char* field, auto&) { isKnown |= key == field; });
-        if (!isKnown) reading.Problem("unknown field \"" + name + "\"");
+        const RecordReading::Step step(reading, name);
+        if (!isKnown) reading.Problem("unknown field");
     }
 }
 
-/// Number and enumeration keys are texts in JSON. An entry whose key can't be read is left out.
+/// Texts stand for numbers and enumerations where JSON takes nothing else. False, with a problem, if it is
+/// none.
+template <class Key> bool ReadKey(const std::string& text, Key& key, RecordReading& reading) {
+    if constexpr (std::is_same_v<Key, std::string>) {
+        key = text;
+        return true;
+    }
+    std::int64_t number = 0;
+    const auto end = text.data() + text.size();
+    const auto read = std::from_chars(text.data(), end, number);
+    const bool isNumber = read.ec == std::errc() && read.ptr == end;
+    const auto problems = reading.problems.size();
+    FromJson(isNumber ? Json(number) : Json(text), key, reading);
+    return reading.problems.size() == problems;
+}
+
+/// An entry whose key can't be read is left out.
 template <class T> void ReadMap(const Json& json, T& map, RecordReading& reading) {
     if (!json.is_object()) return reading.Problem("expected {…}");
     map.clear();
     for (const auto& [name, item] : json.items()) {
         const RecordReading::Step step(reading, name);
         typename T::key_type key{};
-        if constexpr (std::is_same_v<typename T::key_type, std::string>)
-            key = name;
-        else {
-            std::int64_t number = 0;
-            const auto end = name.data() + name.size();
-            const auto read = std::from_chars(name.data(), end, number);
-            const bool isNumber = read.ec == std::errc() && read.ptr == end;
-            const auto problems = reading.problems.size();
-            FromJson(isNumber ? Json(number) : Json(name), key, reading);
-            if (reading.problems.size() > problems) continue;
-        }
-        FromJson(item, map[key], reading);
+        if (ReadKey(name, key, reading)) FromJson(item, map[key], reading);
     }
 }
 

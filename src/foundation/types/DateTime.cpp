@@ -41,14 +41,20 @@ TimeSpan TimeSpan::FromSeconds(double seconds) {
 DateTime::DateTime(std::int64_t ticks, Kind kind)
     : packed((std::uint64_t(ticks) & TicksMask) | std::uint64_t(kind) << 62) {}
 
+bool DateTime::IsDate(int year, int month, int day, int hour, int minute, int second) {
+    using namespace std::chrono;
+    return year >= 1 && year <= 9999 && month >= 1 && month <= 12 && day >= 1 && day <= 31 && hour >= 0 && hour < 24 && minute >= 0 &&
+           minute < 60 && second >= 0 && second < 60 &&
+           year_month_day(std::chrono::year(year), std::chrono::month(unsigned(month)),
+                          std::chrono::day(unsigned(day)))
+               .ok();
+}
+
 DateTime::DateTime(int year, int month, int day, int hour, int minute, int second, Kind kind) {
-    const std::chrono::year_month_day date{std::chrono::year(year), std::chrono::month(unsigned(month)),
-                                           std::chrono::day(unsigned(day))};
-    if (year < 1 || year > 9999 || !date.ok() || hour < 0 || hour > 23 || minute < 0 || minute > 59 ||
-        second < 0 || second > 59)
-        return;
-    const std::int64_t days = std::chrono::sys_days(date).time_since_epoch().count();
-    const std::int64_t ticks = UnixEpoch + days * TicksPerDay + TimeSpan(0, hour, minute, second).ticks;
+    if (!IsDate(year, month, day, hour, minute, second)) return;
+    const std::chrono::sys_days date = std::chrono::year(year) / month / day;
+    const std::int64_t ticks =
+        UnixEpoch + TimeSpan(date.time_since_epoch().count(), hour, minute, second).ticks;
     *this = DateTime(kind == Kind::Local ? UtcFromLocalClock(ticks) : ticks, kind);
 }
 

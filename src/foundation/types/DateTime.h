@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/data/RecordCodec.h"
+
 #include <compare>
 #include <cstdint>
 
@@ -49,7 +51,8 @@ public:
 
     /// The first of January of year 1, plain.
     constexpr DateTime() = default;
-    /// What a clock of that kind shows; parts out of range give the default.
+    static bool IsDate(int year, int month, int day, int hour = 0, int minute = 0, int second = 0);
+    /// What a clock of that kind shows; what is no date gives the default.
     DateTime(int year, int month, int day, int hour = 0, int minute = 0, int second = 0,
              Kind kind = Kind::Plain);
 
@@ -96,3 +99,14 @@ private:
 };
 
 } // namespace QorCommon
+
+namespace Engine {
+
+/// A date in a record is {"__type":"DateTime","iso":"…"} with its stored form, or 2024-01-31T23:59:59Z by
+/// hand.
+template <> struct RecordCodec<QorCommon::DateTime> {
+    static Json Write(QorCommon::DateTime time);
+    static void Read(const Json& json, QorCommon::DateTime& time, RecordReading& reading);
+};
+
+} // namespace Engine

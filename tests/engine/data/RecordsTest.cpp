@@ -108,7 +108,8 @@ TEST(Records, KeepTheirDefaultWhereAValueIsWrong) {
         {R"({"basket":[]})", "basket: expected {…}"},
         {R"({"basket":{"Pear":1,"Plum":2}})", "basket.Plum: unknown name \"Plum\""},
         {R"({"notes":{"99999999999999999999":"x"}})", "notes.99999999999999999999: expected a whole number"},
-        {R"({"hight":2})", "unknown field \"hight\""},
+        {R"({"hight":2})", "hight: unknown field"},
+        {R"({"":2})", "\"\": unknown field"},
         {R"([])", "expected {…}"},
     };
     for (const auto& [text, problem] : cases) {
