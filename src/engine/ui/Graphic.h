@@ -4,6 +4,9 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/UiMesh.h"
 
+#include <array>
+#include <functional>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -22,6 +25,9 @@ public:
     virtual void Build(UiMesh& mesh) const = 0;
     /// Another number whenever Build would use other values than before: LookOf(kind, fill, …).
     virtual std::size_t GetLook() const = 0;
+
+    /// Builds anew though the look is the same.
+    void Redraw() { isBuilt = false; }
 
     /// Pixels for one unit. While it grows or shrinks this stays at the canvas's scale, so that pictures made
     /// for one size need not be made anew in every frame.
@@ -82,6 +88,9 @@ public:
     enum class Align { Left, Center, Right };
     BOOST_DESCRIBE_NESTED_ENUM(Align, Left, Center, Right)
 
+    Label();
+    ~Label() override;
+
     std::string text;
     float fontSize = 40;
     /// Shrinks from `fontSize` down to this until it fits; 0 keeps the size.
@@ -91,7 +100,7 @@ public:
     int verticalAlign = 0;
     bool wraps = false;
     Color outlineColor{0.07f, 0.2f, 0.31f, 1};
-    float outlineWidth = 0; // in units of the layout
+    float outlineWidth = 0; // beyond the letters, in units of the layout
     std::vector<Asset<Texture>> sprites;
 
     /// Only glyphs before this one are shown; −1 shows all.
@@ -99,12 +108,32 @@ public:
 
     float GetPreferredWidth() const; // unwrapped
     float GetPreferredHeight(float width) const;
+    /// What the eye takes for single letters, spaces too.
     int CountGlyphs() const;
+    /// The font size that it has now: smaller than `fontSize` where it had to shrink.
+    float GetShownFontSize() const;
+
+    /// Where a letter, or a sprite, is about to be drawn.
+    struct Quad {
+        std::array<Vec2, 4> corners; // bottom left, top left, top right, bottom right
+        float baseline = 0;
+        int line = 0;
+        bool isVisible = true; // false for spaces
+    };
+    /// May move the letters before they are drawn. Call `Redraw` when it would place them otherwise.
+    std::function<void(std::vector<Quad>&)> placeLetters;
 
     void Build(UiMesh& mesh) const override;
     std::size_t GetLook() const override;
 
 private:
+    struct Letter;
+    struct Text;
+    Text& GetText() const;
+    std::vector<Letter> PlaceLetters() const;
+    Letter Place(int glyph, Vec2 pen) const;
+
+    mutable std::unique_ptr<Text> shaped; // kept for as long as it is true
     BOOST_DESCRIBE_CLASS(Label, (Graphic),
                          (text, fontSize, minFontSize, align, verticalAlign, wraps, outlineColor,
                           outlineWidth, sprites),

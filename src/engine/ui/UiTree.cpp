@@ -3,6 +3,7 @@
 #include "engine/render/Graphics.h"
 #include "engine/render/Particles.h"
 #include "engine/scene/World.h"
+#include "engine/text/GlyphAtlas.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 
@@ -169,6 +170,7 @@ void UiTree::Add(UiLayer& layer, const Item& item) const {
 
 std::vector<const UiLayer*> UiLayer::Collect(World& world) {
     for (UiTree* tree : UiTree::GetAll(world)) tree->Refresh();
+    GlyphAtlas::Finish();
     std::vector<const UiLayer*> layers;
     for (const UiTree::Part* part : UiTree::GetParts(world)) layers.push_back(&part->layer);
     return layers;
