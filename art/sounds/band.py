@@ -15,8 +15,8 @@ CHORDS = {
 
 # Each player's strength, place from left -1 to right 1, and share of the room.
 PLAYERS = {
-    marimba: (0.80, 0.10, 0.25), xylophone: (0.55, 0.15, 0.25), music_box: (0.55, 0.05, 0.45), bells: (0.22, 0.45, 0.5),
-    whistle: (0.30, -0.15, 0.45), ukulele: (0.26, -0.40, 0.2), bass: (0.50, 0.0, 0.03), pad: (0.07, 0.0, 0.4),
+    marimba: (0.80, 0.10, 0.25), xylophone: (0.55, 0.15, 0.25), music_box: (0.55, 0.05, 0.45), bells: (0.34, 0.45, 0.5),
+    whistle: (0.22, -0.15, 0.45), ukulele: (0.26, -0.40, 0.2), bass: (0.50, 0.0, 0.03), pad: (0.07, 0.0, 0.4),
     drum: (0.45, 0.25, 0.12),
 }
 

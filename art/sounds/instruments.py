@@ -49,9 +49,9 @@ def music_box(f, length=1.0, strength=1.0):
 def ukulele(f, length=0.6, strength=1.0):
     """A nylon string, plucked at a third of its length; it is damped when its time is over."""
     n = np.arange(1, 13)
-    strengths = np.abs(np.sin(n * np.pi * 0.31)) / n ** (1.9 - 0.5 * strength)
+    strengths = np.abs(np.sin(n * np.pi * 0.31)) / n ** (1.45 - 0.5 * strength)
     ring = 1.5 * (330 / f) ** 0.5
-    string = struck(f, [(k * np.sqrt(1 + 0.0004 * k * k), s, ring / (1 + 0.28 * k)) for k, s in zip(n, strengths)],
+    string = struck(f, [(k * np.sqrt(1 + 0.0004 * k * k), s, ring / (1 + 0.24 * k)) for k, s in zip(n, strengths)],
                     length + 0.08, 0.0015)
     finger = passed(noise(0.05, 5), 180, 700) * fade(0.05, 0.002, 0.04)
     damped = np.clip((length + 0.08 - clock(length + 0.08)) / 0.08, 0, 1)
@@ -91,7 +91,7 @@ def drum(kind, strength=1.0):
         beat = tone(glide(125, 52, 0.2, 0.35), 0.2, ((1, 1), (2, 0.15))) * fade(0.2, 0.003, 0.22)
         return strength * beat
     if kind == "shaker":
-        return strength * passed(noise(0.09, 21), 4200, 9000) * fade(0.09, 0.018, 0.07)
+        return strength * 1.6 * passed(noise(0.09, 21), 4000, 8000) * fade(0.09, 0.018, 0.07)
     if kind == "tambourine":
         return strength * mixed((0, struck(5300, [(1, 1, 0.12), (1.27, 0.8, 0.1), (1.61, 0.5, 0.08)], 0.12, 0.004), 0.3),
                                 (0, passed(noise(0.1, 22), 4500, 9500) * fade(0.1, 0.008, 0.09), 0.7))

@@ -37,7 +37,7 @@ def music_level():
     band.drums(8, 8, shaker="41614162", block="00300031", kick="60006000")
 
     band.tune(whistle, 16, BRIDGE)
-    band.pick(marimba, 16, SHADE.rsplit("|", 1)[0], strength=0.35)
+    band.pick(marimba, 16, SHADE.rsplit("|", 1)[0], strength=0.2)
     band.tune(marimba, 23, WAY_HOME, 0.7)
     band.breathe(16, SHADE)
     band.ground(16, SHADE, ((0, 0, 2.5), (3, 1, 1)))
@@ -55,7 +55,7 @@ def music_level():
 EVENING = "F | Am7 | Dm7 | Bb | F/A | Gm7 | Bb C7 | F"
 CLOUDS = "Dm7 | Am7 | Bb | F | Gm7 | Bbm6 | F/C | C7"
 DREAM = """C5/2 A4/1 C5/1 | E5/3 D5/.5 E5/.5 | F5/2 E5/1 C5/1 | D5/3 -/1 |
-           C5/2 A4/1 C5/1 | D5/2 C5/1 Bb4/1 | A4/1 Bb4/1 G4/1.5 E4/.5 | F4/3 -/1"""
+           C5/2 A4/1 C5/1 | D5/2 C5/1 Bb4/1 | D5/1 Bb4/1 G4/1.5 E4/.5 | F4/3 -/1"""
 DRIFT = """A4/1.5 D5/.5 F5/2 | E5/1.5 D5/.5 C5/2 | D5/1.5 C5/.5 Bb4/2 | A4/1 C5/1 F5/2 |
            G5/1.5 F5/.5 D5/2 | G5/1.5 F5/.5 Db5/2 | C5/2 A4/1 F4/1 | G4/3 -/1"""
 

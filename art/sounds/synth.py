@@ -110,15 +110,15 @@ def soft(x, drive=1.5):
 
 
 def loudness(x):
-    """How loud the loudest fifth of a second is for an ear, in dB below full scale."""
+    """How loud the loudest eighth of a second is for an ear, in dB below full scale."""
     x = x if x.ndim == 1 else x.mean(axis=1)
     heard = passed(x, 180, 9000) + 0.7 * passed(x, 1800, 9000)
-    window = samples(0.2)
+    window = samples(0.125)
     energy = np.cumsum(np.pad(heard ** 2, window))
     return 10 * np.log10(np.max(energy[window:] - energy[:-window]) / window + 1e-12)
 
 
-def levelled(x, target=-20.0, ceiling=0.8):
+def levelled(x, target=-17.0, ceiling=0.8):
     """Brings a sound to the common loudness; tops that would stick out are pressed down softly."""
     x = x * 10 ** ((target - loudness(x)) / 20)
     over = np.abs(x) > ceiling * 0.6
