@@ -1,25 +1,205 @@
 #include "engine/render/Display.h"
 
-#include "engine/render/NullRenderer.h"
+#include "engine/render/Camera.h"
+#include "engine/render/gl/GlRenderer.h"
+#include "engine/run/Input.h"
+#include "engine/scene/World.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <cstring>
+#include <optional>
+#include <utility>
+#include <vector>
 
 namespace Engine {
 
+namespace {
+
+/// Small numbers for the fingers that are down, the lowest free one for a new finger.
+class Fingers {
+public:
+    int Get(SDL_FingerID finger, bool goesUp) {
+        auto place = std::ranges::find(down, finger);
+        if (place == down.end()) place = std::ranges::find(down, Nobody);
+        if (place == down.end()) place = down.insert(place, finger);
+        *place = goesUp ? Nobody : finger;
+        return int(place - down.begin());
+    }
+
+private:
+    static constexpr SDL_FingerID Nobody = -1;
+    std::vector<SDL_FingerID> down;
+};
+
+} // namespace
+
 struct Display::State {
-    NullRenderer renderer;
+    SDL_Window* window = nullptr;
+    SDL_GLContext context = nullptr;
+    SDL_GameController* pad = nullptr;
+    std::unique_ptr<GlRenderer> renderer;
+    Fingers fingers;
+    bool isOffscreen = false, isHidden = false;
+
+    ~State() {
+        renderer.reset();
+        if (pad) SDL_GameControllerClose(pad);
+        if (context) SDL_GL_DeleteContext(context);
+        if (window) SDL_DestroyWindow(window);
+        SDL_Quit();
+    }
+
+    bool OpenWindow(const Settings& settings, bool isDesktop) {
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK,
+                            isDesktop ? SDL_GL_CONTEXT_PROFILE_CORE : SDL_GL_CONTEXT_PROFILE_ES);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, isDesktop ? 3 : 0);
+        const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI |
+                             (settings.isOffscreen ? SDL_WINDOW_HIDDEN : 0);
+        // What is drawn offscreen never reaches the window, so that one can be tiny.
+        const int width = settings.isOffscreen ? 16 : settings.width,
+                  height = settings.isOffscreen ? 16 : settings.height;
+        window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                  width, height, flags);
+        if (!window) return false;
+        context = SDL_GL_CreateContext(window);
+        if (context) return true;
+        SDL_DestroyWindow(std::exchange(window, nullptr));
+        return false;
+    }
+
+    Vec2 GetSize() const {
+        int width = 0, height = 0;
+        SDL_GL_GetDrawableSize(window, &width, &height);
+        return {width, height};
+    }
 };
 
 Display::Display() : state(std::make_unique<State>()) {}
 Display::~Display() = default;
 
-std::unique_ptr<Display> Display::Open(const Settings&, std::string& reason) {
-    reason = "this program can't draw yet";
-    return nullptr;
+std::unique_ptr<Display> Display::Open(const Settings& settings, std::string& reason) {
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    if (settings.isOffscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    std::unique_ptr<Display> display(new Display);
+    State& state = *display->state;
+    state.isOffscreen = settings.isOffscreen;
+    if (SDL_Init(SDL_INIT_VIDEO | SDL_INIT_GAMECONTROLLER) != 0) {
+        reason = std::string("There is no display: ") + SDL_GetError() + ".";
+        return nullptr;
+    }
+    // Where there is none, the library quietly takes a driver that shows nothing.
+    const char* driver = SDL_GetCurrentVideoDriver();
+    if (!settings.isOffscreen &&
+        (std::strcmp(driver, "offscreen") == 0 || std::strcmp(driver, "dummy") == 0)) {
+        reason = "There is no display.";
+        return nullptr;
+    }
+    if (!state.OpenWindow(settings, false) && !state.OpenWindow(settings, true)) {
+        reason = std::string("OpenGL ES 3.0 or OpenGL 3.3 is needed: ") + SDL_GetError() + ".";
+        return nullptr;
+    }
+    SDL_GL_SetSwapInterval(0);
+    state.renderer = std::make_unique<GlRenderer>();
+    return display;
 }
 
-bool Display::Poll(World&) { return true; }
-bool Display::IsHidden() const { return false; }
-void Display::Show(World& world) { state->renderer.Draw(world); }
-Renderer& Display::GetRenderer() { return state->renderer; }
-void Display::Rumble(float, float) {}
+namespace {
+
+void SetScreen(World& world, Vec2 size) {
+    Graphics& graphics = world.graphics;
+    if (graphics.screenSize == size) return;
+    graphics.screenSize = size;
+    graphics.safeArea = {{0, 0}, size};
+    for (Camera* camera : graphics.cameras) camera->aspect = size.x / size.y;
+}
+
+/// Mouse and fingers, in pixels from the bottom left. The mouse counts as the first finger.
+std::optional<Touch> ToTouch(const SDL_Event& event, Fingers& fingers, Vec2 pixels, Vec2 pixelsPerPoint) {
+    const auto mouse = [&](Touch::Phase phase, int x, int y) {
+        return Touch{0, phase, {float(x) * pixelsPerPoint.x, pixels.y - float(y) * pixelsPerPoint.y}};
+    };
+    const auto finger = [&](Touch::Phase phase) {
+        const SDL_TouchFingerEvent& touch = event.tfinger;
+        const int id = fingers.Get(touch.fingerId, phase == Touch::Phase::Up);
+        return Touch{id, phase, {touch.x * pixels.x, (1 - touch.y) * pixels.y}};
+    };
+    switch (event.type) {
+    case SDL_MOUSEBUTTONDOWN:
+        if (event.button.button != SDL_BUTTON_LEFT) break;
+        return mouse(Touch::Phase::Down, event.button.x, event.button.y);
+    case SDL_MOUSEBUTTONUP:
+        if (event.button.button != SDL_BUTTON_LEFT) break;
+        return mouse(Touch::Phase::Up, event.button.x, event.button.y);
+    case SDL_MOUSEMOTION:
+        if (!(event.motion.state & SDL_BUTTON_LMASK)) break;
+        return mouse(Touch::Phase::Move, event.motion.x, event.motion.y);
+    case SDL_FINGERDOWN: return finger(Touch::Phase::Down);
+    case SDL_FINGERUP: return finger(Touch::Phase::Up);
+    case SDL_FINGERMOTION: return finger(Touch::Phase::Move);
+    default: break;
+    }
+    return std::nullopt;
+}
+
+} // namespace
+
+bool Display::Poll(World& world) {
+    bool isOpen = true;
+    const Vec2 size = state->GetSize();
+    int width = 1, height = 1;
+    SDL_GetWindowSize(state->window, &width, &height);
+    if (!state->isOffscreen) SetScreen(world, size);
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) {
+        if (event.type == SDL_QUIT)
+            isOpen = false;
+        else if (event.type == SDL_WINDOWEVENT)
+            HandleWindow(event.window.event);
+        else if (event.type == SDL_CONTROLLERDEVICEADDED && !state->pad)
+            state->pad = SDL_GameControllerOpen(event.cdevice.which);
+        else if (const auto touch = ToTouch(event, state->fingers, size, size / Vec2(width, height)))
+            world.input.Add(*touch);
+    }
+    return isOpen;
+}
+
+void Display::HandleWindow(int event) {
+    switch (event) {
+    case SDL_WINDOWEVENT_HIDDEN:
+    case SDL_WINDOWEVENT_MINIMIZED: SetHidden(true); break;
+    case SDL_WINDOWEVENT_SHOWN:
+    case SDL_WINDOWEVENT_RESTORED:
+    case SDL_WINDOWEVENT_EXPOSED: SetHidden(false); break;
+    case SDL_WINDOWEVENT_FOCUS_GAINED: OnFocused.Raise(true); break;
+    case SDL_WINDOWEVENT_FOCUS_LOST: OnFocused.Raise(false); break;
+    default: break;
+    }
+}
+
+void Display::SetHidden(bool isHidden) {
+    if (std::exchange(state->isHidden, isHidden) != isHidden) OnHidden.Raise(isHidden);
+}
+
+bool Display::IsHidden() const { return state->isHidden; }
+
+void Display::Show(World& world) {
+    state->renderer->Draw(world);
+    if (state->isOffscreen) return;
+    const Vec2 size = state->GetSize();
+    state->renderer->Present(int(size.x), int(size.y));
+    SDL_GL_SwapWindow(state->window);
+}
+
+Renderer& Display::GetRenderer() { return *state->renderer; }
+
+void Display::Rumble(float strength, float seconds) {
+    const auto force = Uint16(Clamp01(strength) * 0xFFFF);
+    if (state->pad)
+        SDL_GameControllerRumble(state->pad, force, force, Uint32(std::max(seconds, 0.0f) * 1000));
+}
 
 } // namespace Engine

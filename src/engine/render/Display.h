@@ -35,6 +35,9 @@ public:
 
 private:
     Display();
+    void HandleWindow(int event);
+    void SetHidden(bool isHidden);
+
     struct State;
     std::unique_ptr<State> state;
 };

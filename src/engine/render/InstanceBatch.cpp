@@ -18,44 +18,56 @@ std::uint32_t PackColor(const Color& color) {
     return byte(color.r) | byte(color.g) << 8 | byte(color.b) << 16 | byte(color.a) << 24;
 }
 
-InstanceBatch::InstanceBatch(Graphics& graphics, Asset<Mesh> mesh, std::vector<Asset<Material>> materials)
-    : graphics(graphics), mesh(std::move(mesh)), materials(std::move(materials)) {
+static std::uint64_t NextId() {
     static std::uint64_t lastId = 0;
-    id = ++lastId;
-    graphics.batches.push_back(this);
+    return ++lastId;
 }
 
-InstanceBatch::~InstanceBatch() { std::erase(graphics.batches, this); }
+InstanceList::InstanceList() : id(NextId()) {}
 
-void InstanceBatch::MarkChanged(std::size_t from, std::size_t to) {
-    changedFrom = changedFrom == changedTo ? from : std::min(changedFrom, from);
-    changedTo = std::max(changedTo, to);
-}
-
-void InstanceBatch::Resize(std::size_t count) {
-    const std::size_t before = instances.size();
-    instances.resize(count);
-    if (count > before) MarkChanged(before, count);
-}
-
-Instance& InstanceBatch::Change(std::size_t index) {
-    MarkChanged(index, index + 1);
+Instance& InstanceList::Change(std::size_t index) {
+    changedFrom = changedFrom == changedTo ? index : std::min(changedFrom, index);
+    changedTo = std::max(changedTo, index + 1);
     return instances[index];
 }
 
+void InstanceList::Resize(std::size_t count) {
+    const std::size_t before = instances.size();
+    instances.resize(count);
+    changedTo = std::min(changedTo, count);
+    changedFrom = std::min(changedFrom, changedTo);
+    if (count <= before) return;
+    Change(before);
+    Change(count - 1);
+}
+
+InstanceBatch::InstanceBatch(Graphics& graphics, Asset<Mesh> mesh, std::vector<Asset<Material>> materials)
+    : InstanceBatch(std::move(mesh), std::move(materials)) {
+    this->graphics = &graphics;
+    graphics.batches.push_back(this);
+}
+
+InstanceBatch::InstanceBatch(Asset<Mesh> mesh, std::vector<Asset<Material>> materials)
+    : mesh(std::move(mesh)), materials(std::move(materials)) {}
+
+InstanceBatch::~InstanceBatch() {
+    if (graphics) std::erase(graphics->batches, this);
+}
+
 void InstanceBatch::Remove(std::size_t index) {
-    if (index + 1 < instances.size()) Change(index) = instances.back();
-    instances.pop_back();
+    const std::size_t last = instances.GetCount() - 1;
+    if (index < last) instances.Change(index) = instances[last];
+    instances.Resize(last);
 }
 
 void InstanceBatch::RecalculateBounds() {
-    if (instances.empty() || !mesh) return;
+    if (instances.GetCount() == 0 || !mesh) return;
     const auto around = [&](const Instance& instance) {
         const Mat4 pose = glm::transpose(Mat4(instance.row0, instance.row1, instance.row2, Vec4(0, 0, 0, 1)));
         return mesh->GetBounds().Transformed(pose);
     };
     bounds = around(instances[0]);
-    for (const Instance& instance : instances) bounds.Include(around(instance));
+    for (std::size_t i = 1; i < instances.GetCount(); ++i) bounds.Include(around(instances[i]));
 }
 
 } // namespace Engine

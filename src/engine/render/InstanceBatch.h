@@ -3,6 +3,7 @@
 #include "engine/render/Material.h"
 #include "engine/render/Mesh.h"
 
+#include <cstdint>
 #include <vector>
 
 namespace Engine {
@@ -12,11 +13,12 @@ class Graphics;
 /// One copy of a mesh in a batch: 80 bytes as the graphics card reads them.
 struct Instance {
     Vec4 row0{1, 0, 0, 0}, row1{0, 1, 0, 0}, row2{0, 0, 1, 0}; // local to world
-    /// x, z: how far the tip leans; y: height factor; w: seed of its sway and shade.
+    /// x, z: how far the tip leans, along the instance's own axes; y: height factor, 1 standing, 0 and below
+    /// cut to stubble; w: seed of its sway and shade.
     Vec4 bend{0, 1, 0, 0};
     std::uint32_t tint = 0xFFFFFFFF, rootTint = 0xFFFFFFFF; // RGBA, red in the lowest byte
     float wind = 1;
-    std::uint32_t reserved = 0;
+    std::uint32_t emission = 0; // added
 
     void SetPose(const Mat4& matrix);
     Vec3 GetPosition() const { return {row0.w, row1.w, row2.w}; }
@@ -25,10 +27,33 @@ static_assert(sizeof(Instance) == 80);
 
 std::uint32_t PackColor(const Color& color);
 
+/// Instances, and which of them a renderer has still to bring to the graphics card.
+class InstanceList final {
+public:
+    InstanceList();
+
+    std::size_t GetCount() const { return instances.size(); }
+    const Instance& operator[](std::size_t index) const { return instances[index]; }
+    /// For writing; marks the instance as changed.
+    Instance& Change(std::size_t index);
+    void Resize(std::size_t count);
+
+    /// Never used twice.
+    const std::uint64_t id;
+    /// From the first changed one to behind the last; equal when there is none.
+    std::size_t changedFrom = 0, changedTo = 0;
+
+private:
+    std::vector<Instance> instances;
+};
+
 /// Thousands of copies of one mesh, drawn at once and culled by its box. Only what was changed is uploaded.
 class InstanceBatch final {
 public:
+    /// Part of what there is to draw for as long as it lives.
     InstanceBatch(Graphics& graphics, Asset<Mesh> mesh, std::vector<Asset<Material>> materials);
+    /// For a renderer's own use.
+    InstanceBatch(Asset<Mesh> mesh, std::vector<Asset<Material>> materials);
     ~InstanceBatch();
     InstanceBatch(const InstanceBatch&) = delete;
 
@@ -36,32 +61,30 @@ public:
     bool castsShadow = false;
     bool receivesShadow = true;
     int layer = 0;
+    /// Sways as it did at this wind time; below 0 it sways on.
+    float frozenWindTime = -1;
 
     const Asset<Mesh>& GetMesh() const { return mesh; }
     const std::vector<Asset<Material>>& GetMaterials() const { return materials; }
 
-    void Resize(std::size_t count);
-    std::size_t GetCount() const { return instances.size(); }
+    void Resize(std::size_t count) { instances.Resize(count); }
+    std::size_t GetCount() const { return instances.GetCount(); }
     const Instance& Get(std::size_t index) const { return instances[index]; }
     /// For writing; marks the instance as changed.
-    Instance& Change(std::size_t index);
+    Instance& Change(std::size_t index) { return instances.Change(index); }
     /// The last one takes its place.
     void Remove(std::size_t index);
+    InstanceList& GetInstances() { return instances; }
 
-    /// Around all instances; grows with them. Set it after many changed their places.
+    /// Around all instances; set it after many changed their places.
     Bounds bounds;
     void RecalculateBounds();
 
 private:
-    friend class GlRenderer;
-    void MarkChanged(std::size_t from, std::size_t to);
-
-    Graphics& graphics;
+    Graphics* graphics = nullptr;
     Asset<Mesh> mesh;
     std::vector<Asset<Material>> materials;
-    std::vector<Instance> instances;
-    std::size_t changedFrom = 0, changedTo = 0; // what the renderer has still to upload
-    std::uint64_t id;
+    InstanceList instances;
 };
 
 } // namespace Engine

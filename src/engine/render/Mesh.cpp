@@ -34,11 +34,17 @@ int MeshData::CountTriangles() const {
     return int(corners / 3);
 }
 
+static std::uint64_t NextNumber() {
+    static std::uint64_t last = 0;
+    return ++last;
+}
+
+Mesh::Mesh(MeshData data) : id(NextNumber()) { SetData(std::move(data)); }
+
 void Mesh::SetData(MeshData newData) {
-    static std::uint64_t lastVersion = 0;
     data = std::move(newData);
     bounds = data.GetBounds();
-    version = ++lastVersion;
+    version = NextNumber();
 }
 
 } // namespace Engine

@@ -26,18 +26,20 @@ struct MeshData {
 /// A mesh that renderers draw. Changing its data uploads it anew.
 class Mesh final {
 public:
-    explicit Mesh(MeshData data) { SetData(std::move(data)); }
+    explicit Mesh(MeshData data);
 
     const MeshData& GetData() const { return data; }
     void SetData(MeshData newData);
     const Bounds& GetBounds() const { return bounds; }
-    /// Never used twice, also by other meshes: what a renderer keeps its copy under.
+    /// No other mesh ever has it: what a renderer keeps its copy under.
+    std::uint64_t GetId() const { return id; }
+    /// Another number after each change; never used twice, also by others.
     std::uint64_t GetVersion() const { return version; }
 
 private:
     MeshData data;
     Bounds bounds;
-    std::uint64_t version = 0;
+    std::uint64_t id, version = 0;
 };
 
 /// "models/tree" loads content/models/tree.glb as one mesh; "models/crate_parts#lid" its node "lid", around

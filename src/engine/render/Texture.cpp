@@ -31,10 +31,18 @@ bool Picture::Save(const std::string& file) const {
     return png_image_write_to_file(&image, file.c_str(), 0, pixels.data(), -width * 4, nullptr) != 0;
 }
 
+static std::uint64_t NextNumber() {
+    static std::uint64_t last = 0;
+    return ++last;
+}
+
+Texture::Texture(Picture picture, bool repeats) : repeats(repeats), id(NextNumber()) {
+    SetPicture(std::move(picture));
+}
+
 void Texture::SetPicture(Picture newPicture) {
-    static std::uint64_t lastVersion = 0;
     picture = std::move(newPicture);
-    version = ++lastVersion;
+    version = NextNumber();
 }
 
 static void ReadBorder(const std::string& name, Vec4& border) {

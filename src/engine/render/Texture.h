@@ -26,14 +26,15 @@ struct Picture {
 /// A picture that renderers draw with.
 class Texture final {
 public:
-    explicit Texture(Picture picture, bool repeats = false) : repeats(repeats) {
-        SetPicture(std::move(picture));
-    }
+    explicit Texture(Picture picture, bool repeats = false);
 
     const Picture& GetPicture() const { return picture; }
     void SetPicture(Picture newPicture);
     int GetWidth() const { return picture.width; }
     int GetHeight() const { return picture.height; }
+    /// No other texture ever has it: what a renderer keeps its copy under.
+    std::uint64_t GetId() const { return id; }
+    /// Another number after each change; never used twice, also by others.
     std::uint64_t GetVersion() const { return version; }
 
     bool repeats = false;
@@ -42,7 +43,7 @@ public:
 
 private:
     Picture picture;
-    std::uint64_t version = 0;
+    std::uint64_t id, version = 0;
 };
 
 /// "pictures/panel" loads content/pictures/panel.png, with its border from pictures/borders.json.

@@ -1,0 +1,88 @@
+#include "engine/render/gl/GlObjects.h"
+
+#include "engine/core/Log.h"
+
+namespace Engine {
+
+namespace {
+
+GLuint Compile(GLenum kind, const std::string& text) {
+    const bool isDesktop = epoxy_is_desktop_gl();
+    const std::string whole = (isDesktop ? "#version 330 core\n"
+                                         : "#version 300 es\nprecision highp float;\n"
+                                           "precision highp sampler2DShadow;\n") +
+                              text;
+    const GLuint shader = glCreateShader(kind);
+    const char* const source = whole.c_str();
+    glShaderSource(shader, 1, &source, nullptr);
+    glCompileShader(shader);
+    GLint isFine = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &isFine);
+    if (!isFine) {
+        char fault[2000] = "";
+        glGetShaderInfoLog(shader, sizeof fault, nullptr, fault);
+        Log::Error("a shader doesn't compile: " + std::string(fault));
+    }
+    return shader;
+}
+
+} // namespace
+
+GlProgram::GlProgram(const std::string& vertexText, const std::string& fragmentText)
+    : program(glCreateProgram()) {
+    for (const GLuint shader :
+         {Compile(GL_VERTEX_SHADER, vertexText), Compile(GL_FRAGMENT_SHADER, fragmentText)}) {
+        glAttachShader(program, shader);
+        glDeleteShader(shader); // as soon as the program lets go of it
+    }
+    glLinkProgram(program);
+    GLint isFine = 0;
+    glGetProgramiv(program, GL_LINK_STATUS, &isFine);
+    if (!isFine) {
+        char fault[2000] = "";
+        glGetProgramInfoLog(program, sizeof fault, nullptr, fault);
+        Log::Error("a shader program doesn't link: " + std::string(fault));
+        return;
+    }
+    Use();
+    const std::pair<const char*, GlUnit> samplers[] = {
+        {"shadowMap", GlUnit::ShadowMap}, {"turfMap", GlUnit::TurfMap}, {"picture", GlUnit::Picture}};
+    for (const auto& [name, unit] : samplers) glUniform1i(Find(name), GLint(unit));
+    if (const GLuint frame = glGetUniformBlockIndex(program, "Frame"); frame != GL_INVALID_INDEX)
+        glUniformBlockBinding(program, frame, 0);
+}
+
+GlTarget::GlTarget(int width, int height, int samples) : width(width), height(height) {
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    if (samples) {
+        glBindRenderbuffer(GL_RENDERBUFFER, sampled);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_SRGB8_ALPHA8, width, height);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, sampled);
+    } else {
+        glBindTexture(GL_TEXTURE_2D, texture);
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_SRGB8_ALPHA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
+    }
+    glBindRenderbuffer(GL_RENDERBUFFER, depth);
+    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_DEPTH_COMPONENT24, width, height);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depth);
+}
+
+void GlTarget::Bind() const {
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glViewport(0, 0, width, height);
+}
+
+void GlTarget::ResolveTo(const GlTarget& target) const {
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, target.framebuffer);
+    glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+}
+
+void GlTarget::Read(std::uint8_t* pixels) const {
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
+}
+
+} // namespace Engine

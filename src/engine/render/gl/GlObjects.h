@@ -1,0 +1,96 @@
+#pragma once
+
+#include <epoxy/gl.h>
+
+#include <cstdint>
+#include <string>
+#include <utility>
+
+namespace Engine {
+
+/// Owns one OpenGL object and deletes it.
+template <class Kind> class GlObject final {
+public:
+    GlObject() { Kind::Create(name); }
+    GlObject(GlObject&& other) noexcept : name(std::exchange(other.name, 0)) {}
+    GlObject& operator=(GlObject&& other) noexcept {
+        std::swap(name, other.name);
+        return *this;
+    }
+    ~GlObject() {
+        if (name) Kind::Delete(name);
+    }
+    operator GLuint() const { return name; }
+
+private:
+    GLuint name = 0;
+};
+
+struct GlBufferKind {
+    static void Create(GLuint& name) { glGenBuffers(1, &name); }
+    static void Delete(GLuint name) { glDeleteBuffers(1, &name); }
+};
+struct GlTextureKind {
+    static void Create(GLuint& name) { glGenTextures(1, &name); }
+    static void Delete(GLuint name) { glDeleteTextures(1, &name); }
+};
+struct GlVertexArrayKind {
+    static void Create(GLuint& name) { glGenVertexArrays(1, &name); }
+    static void Delete(GLuint name) { glDeleteVertexArrays(1, &name); }
+};
+struct GlFramebufferKind {
+    static void Create(GLuint& name) { glGenFramebuffers(1, &name); }
+    static void Delete(GLuint name) { glDeleteFramebuffers(1, &name); }
+};
+struct GlRenderbufferKind {
+    static void Create(GLuint& name) { glGenRenderbuffers(1, &name); }
+    static void Delete(GLuint name) { glDeleteRenderbuffers(1, &name); }
+};
+using GlBuffer = GlObject<GlBufferKind>;
+using GlTexture = GlObject<GlTextureKind>;
+using GlVertexArray = GlObject<GlVertexArrayKind>;
+using GlFramebuffer = GlObject<GlFramebufferKind>;
+using GlRenderbuffer = GlObject<GlRenderbufferKind>;
+
+/// Where the shaders find their pictures.
+enum class GlUnit { ShadowMap, TurfMap, Picture, FirstClip };
+
+/// A linked pair of shaders.
+class GlProgram final {
+public:
+    /// Samplers are given the units of GlUnit. A fault in a text ends up in the log; nothing is drawn then.
+    GlProgram(const std::string& vertexText, const std::string& fragmentText);
+    GlProgram(const GlProgram&) = delete;
+    ~GlProgram() { glDeleteProgram(program); }
+
+    void Use() const { glUseProgram(program); }
+    /// −1 for one that the shaders don't use, which the glUniform calls ignore.
+    GLint Find(const char* uniform) const { return glGetUniformLocation(program, uniform); }
+
+private:
+    GLuint program;
+};
+
+/// A picture to draw on, with depth.
+class GlTarget final {
+public:
+    /// With samples it can only be drawn on and resolved.
+    GlTarget(int width, int height, int samples = 0);
+
+    void Bind() const;
+    /// Copies the colours, averaging samples.
+    void ResolveTo(const GlTarget& target) const;
+    /// The bytes as they are: row 0 at the bottom, colours times alpha. Not for one with samples.
+    void Read(std::uint8_t* pixels) const;
+    /// Null for one with samples.
+    GLuint GetTexture() const { return texture; }
+
+    const int width, height;
+
+private:
+    GlTexture texture;
+    GlRenderbuffer sampled, depth;
+    GlFramebuffer framebuffer;
+};
+
+} // namespace Engine

@@ -1,0 +1,190 @@
+#include "engine/render/gl/GlStore.h"
+
+#include "engine/render/gl/Shaders.h"
+
+#include <array>
+#include <cmath>
+#include <cstddef>
+
+namespace Engine {
+
+namespace {
+
+constexpr int FramesKept = 600;
+
+struct Vertex {
+    Vec3 position, normal;
+    Vec2 uv;
+    Vec4 color;
+};
+
+void Attribute(GLuint place, GLint size, GLenum type, std::size_t stride, std::size_t offset,
+               bool isPerInstance) {
+    glEnableVertexAttribArray(place);
+    glVertexAttribPointer(place, size, type, type == GL_UNSIGNED_BYTE, GLsizei(stride),
+                          reinterpret_cast<const void*>(offset));
+    glVertexAttribDivisor(place, isPerInstance);
+}
+
+void DescribeVertices() {
+    const auto one = [](GLuint place, GLint size, std::size_t offset) {
+        Attribute(place, size, GL_FLOAT, sizeof(Vertex), offset, false);
+    };
+    one(Shaders::Position, 3, offsetof(Vertex, position));
+    one(Shaders::Normal, 3, offsetof(Vertex, normal));
+    one(Shaders::TexturePlace, 2, offsetof(Vertex, uv));
+    one(Shaders::VertexColor, 4, offsetof(Vertex, color));
+}
+
+/// As what the vertices of a mesh share, or each as a vertex of its own.
+void DescribeInstances(bool isPerInstance) {
+    const auto one = [isPerInstance](GLuint place, GLint size, GLenum type, std::size_t offset) {
+        Attribute(place, size, type, sizeof(Instance), offset, isPerInstance);
+    };
+    one(Shaders::Row0, 4, GL_FLOAT, offsetof(Instance, row0));
+    one(Shaders::Row1, 4, GL_FLOAT, offsetof(Instance, row1));
+    one(Shaders::Row2, 4, GL_FLOAT, offsetof(Instance, row2));
+    one(Shaders::Bend, 4, GL_FLOAT, offsetof(Instance, bend));
+    one(Shaders::Tint, 4, GL_UNSIGNED_BYTE, offsetof(Instance, tint));
+    one(Shaders::RootTint, 4, GL_UNSIGNED_BYTE, offsetof(Instance, rootTint));
+    one(Shaders::Wind, 1, GL_FLOAT, offsetof(Instance, wind));
+    one(Shaders::Emission, 4, GL_UNSIGNED_BYTE, offsetof(Instance, emission));
+}
+
+/// Colours times alpha, so that edges blend without dark or light seams. In the world's pictures the product
+/// is that of the linear values.
+std::vector<std::uint8_t> Premultiply(const Picture& picture, GlStore::Space space) {
+    std::vector<std::uint8_t> pixels = picture.pixels;
+    for (std::size_t i = 0; i < pixels.size(); i += 4) {
+        const int alpha = pixels[i + 3];
+        if (alpha == 255) continue;
+        const float share =
+            space == GlStore::Space::Ui ? float(alpha) / 255 : std::pow(float(alpha) / 255, 1 / 2.2f);
+        for (std::size_t k = 0; k < 3; ++k) pixels[i + k] = std::uint8_t(float(pixels[i + k]) * share + 0.5f);
+    }
+    return pixels;
+}
+
+template <class Copies> void DropUnused(Copies& copies, int frame) {
+    std::erase_if(copies, [&](const auto& entry) { return frame - entry.second.lastUse > FramesKept; });
+}
+
+} // namespace
+
+GlStore::MeshCopy& GlStore::Upload(const Mesh& mesh) {
+    MeshCopy& copy = meshes[mesh.GetId()];
+    copy.lastUse = frame;
+    if (copy.version == mesh.GetVersion()) return copy;
+    copy.version = mesh.GetVersion();
+    copy.parts.clear();
+
+    const MeshData& data = mesh.GetData();
+    std::vector<Vertex> vertices(data.positions.size());
+    for (std::size_t i = 0; i < vertices.size(); ++i)
+        vertices[i] = {data.positions[i], i < data.normals.size() ? data.normals[i] : Up,
+                       i < data.uvs.size() ? data.uvs[i] : Vec2(0),
+                       i < data.colors.size() ? data.colors[i] : Vec4(1)};
+    std::vector<std::uint32_t> corners;
+    for (const auto& part : data.parts) {
+        copy.parts.push_back({GLsizei(part.size()), corners.size() * sizeof(std::uint32_t)});
+        corners.insert(corners.end(), part.begin(), part.end());
+    }
+    glBindVertexArray(0);
+    glBindBuffer(GL_ARRAY_BUFFER, copy.vertices);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertices.size() * sizeof(Vertex)), vertices.data(),
+                 GL_STATIC_DRAW);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, copy.corners);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(corners.size() * sizeof corners[0]), corners.data(),
+                 GL_STATIC_DRAW);
+    return copy;
+}
+
+void GlStore::Upload(InstanceList& list, BatchCopy& copy) {
+    glBindBuffer(GL_ARRAY_BUFFER, copy.instances);
+    const std::size_t count = list.GetCount();
+    if (count > copy.capacity) {
+        copy.capacity = copy.capacity ? count + count / 2 : count;
+        glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(copy.capacity * sizeof(Instance)), nullptr, GL_DYNAMIC_DRAW);
+        list.changedFrom = 0;
+        list.changedTo = count;
+    }
+    if (list.changedFrom < list.changedTo)
+        glBufferSubData(GL_ARRAY_BUFFER, GLintptr(list.changedFrom * sizeof(Instance)),
+                        GLsizeiptr((list.changedTo - list.changedFrom) * sizeof(Instance)),
+                        &list[list.changedFrom]);
+    list.changedFrom = list.changedTo = 0;
+}
+
+bool GlStore::Use(InstanceBatch& batch) {
+    if (batch.GetCount() == 0 || !batch.GetMesh()) return false;
+    const Mesh& mesh = *batch.GetMesh();
+    const MeshCopy& meshCopy = Upload(mesh);
+    BatchCopy& copy = batches[batch.GetInstances().id];
+    copy.lastUse = frame;
+    Upload(batch.GetInstances(), copy);
+    glBindVertexArray(copy.array);
+    if (copy.mesh != mesh.GetId()) {
+        copy.mesh = mesh.GetId();
+        DescribeInstances(true);
+        glBindBuffer(GL_ARRAY_BUFFER, meshCopy.vertices);
+        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, meshCopy.corners);
+        DescribeVertices();
+    }
+    used = &meshCopy;
+    usedCount = GLsizei(batch.GetCount());
+    return true;
+}
+
+void GlStore::DrawPart(std::size_t part) {
+    const Part& range = used->parts[part];
+    if (range.corners)
+        glDrawElementsInstanced(GL_TRIANGLES, range.corners, GL_UNSIGNED_INT,
+                                reinterpret_cast<const void*>(range.offset), usedCount);
+}
+
+void GlStore::DrawAsPoints(InstanceBatch& batch) {
+    if (!Use(batch)) return;
+    const BatchCopy& copy = batches[batch.GetInstances().id];
+    glBindVertexArray(copy.points);
+    glBindBuffer(GL_ARRAY_BUFFER, copy.instances);
+    DescribeInstances(false);
+    glDrawArrays(GL_POINTS, 0, usedCount);
+}
+
+void GlStore::Upload(const Texture& texture, Space space, bool isFirst) {
+    const auto pixels = Premultiply(texture.GetPicture(), space);
+    glTexImage2D(GL_TEXTURE_2D, 0, space == Space::Ui ? GL_RGBA8 : GL_SRGB8_ALPHA8, texture.GetWidth(),
+                 texture.GetHeight(), 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    // One that changes over and over is a sheet of letters, and those are drawn in the size that they have.
+    if (isFirst) glGenerateMipmap(GL_TEXTURE_2D);
+    const GLint edge = texture.repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, edge);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, isFirst ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
+}
+
+void GlStore::UseTexture(const Texture* texture, Space space, GlUnit unit) {
+    static const Texture white([] {
+        Picture dot(1, 1);
+        dot.pixels = {255, 255, 255, 255};
+        return dot;
+    }());
+    if (!texture || texture->GetPicture().pixels.empty()) texture = &white;
+    TextureCopy& copy = textures[int(space)][texture->GetId()];
+    copy.lastUse = frame;
+    glActiveTexture(GL_TEXTURE0 + GLenum(unit));
+    glBindTexture(GL_TEXTURE_2D, copy.texture);
+    const std::uint64_t known = std::exchange(copy.version, texture->GetVersion());
+    if (known != copy.version) Upload(*texture, space, known == 0);
+}
+
+void GlStore::EndFrame() {
+    if (++frame % FramesKept) return;
+    DropUnused(batches, frame);
+    DropUnused(meshes, frame);
+    DropUnused(textures[0], frame);
+    DropUnused(textures[1], frame);
+}
+
+} // namespace Engine

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "engine/render/InstanceBatch.h"
+#include "engine/render/gl/GlObjects.h"
+
+#include <cstdint>
+#include <unordered_map>
+#include <vector>
+
+namespace Engine {
+
+/// The graphics card's copies of meshes, batches and pictures. One that was not drawn for a
+/// while is dropped.
+class GlStore final {
+public:
+    /// Uploads what has changed and makes the batch the one that DrawPart draws. False when it is empty.
+    bool Use(InstanceBatch& batch);
+    void DrawPart(std::size_t part);
+    std::size_t CountParts() const { return used->parts.size(); }
+    /// One point for each instance.
+    void DrawAsPoints(InstanceBatch& batch);
+
+    /// UI pictures stay as they are painted, those of the world become linear when they are read.
+    enum class Space { World, Ui };
+    /// Null binds a white dot.
+    void UseTexture(const Texture* texture, Space space = Space::World, GlUnit unit = GlUnit::Picture);
+
+    void EndFrame();
+
+private:
+    struct Part {
+        GLsizei corners;
+        std::size_t offset;
+    };
+    struct MeshCopy {
+        GlBuffer vertices, corners;
+        std::vector<Part> parts;
+        std::uint64_t version = 0;
+        int lastUse = 0;
+    };
+    struct BatchCopy {
+        GlVertexArray array, points;
+        GlBuffer instances;
+        std::size_t capacity = 0;
+        std::uint64_t mesh = 0; // that its array is set up for
+        int lastUse = 0;
+    };
+    struct TextureCopy {
+        GlTexture texture;
+        std::uint64_t version = 0;
+        int lastUse = 0;
+    };
+    MeshCopy& Upload(const Mesh& mesh);
+    void Upload(InstanceList& list, BatchCopy& copy);
+    void Upload(const Texture& texture, Space space, bool isFirst);
+
+    // All by the ids of their originals.
+    std::unordered_map<std::uint64_t, MeshCopy> meshes;
+    std::unordered_map<std::uint64_t, BatchCopy> batches;
+    std::unordered_map<std::uint64_t, TextureCopy> textures[2];
+    const MeshCopy* used = nullptr;
+    GLsizei usedCount = 0;
+    int frame = 0;
+};
+
+} // namespace Engine

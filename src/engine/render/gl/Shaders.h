@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/render/Material.h"
+
+#include <string>
+
+namespace Engine {
+
+/// The texts of the shaders that draw the world.
+struct Shaders {
+    /// What else differs between two programs of the same shading.
+    struct Options {
+        bool isTextured = false;
+        bool hasShadow = false;
+        bool hasSoftShadow = false;
+        bool sways = false;
+        bool operator==(const Options&) const = default;
+    };
+    static std::string Vertex(Shading shading, const Options& options);
+    static std::string Fragment(Shading shading, const Options& options);
+
+    /// Where the vertex arrays are bound.
+    enum Attribute {
+        Position,
+        Normal,
+        TexturePlace,
+        VertexColor,
+        Row0,
+        Row1,
+        Row2,
+        Bend,
+        Tint,
+        RootTint,
+        Wind,
+        Emission
+    };
+
+    /// Draws into the shadow map.
+    static std::string ShadowVertex();
+    static std::string ShadowFragment();
+    /// Draws one dot of shade for each standing blade.
+    static std::string TurfVertex();
+    static std::string TurfFragment();
+};
+
+} // namespace Engine

@@ -1,0 +1,155 @@
+#include "engine/render/gl/UiPainter.h"
+
+#include "engine/render/Graphics.h"
+#include "engine/scene/World.h"
+
+#include <algorithm>
+#include <cstddef>
+
+namespace Engine {
+
+namespace {
+
+const char* const VertexText = R"(
+layout(location = 0) in vec2 position;
+layout(location = 1) in vec2 uv;
+layout(location = 2) in vec4 color;
+uniform vec2 screenSize;
+out vec2 place;
+out vec2 pictureplace;
+out vec4 tint;
+void main() {
+    place = position;
+    pictureplace = uv;
+    tint = vec4(color.rgb * color.a, color.a);
+    gl_Position = vec4(position / screenSize * 2.0 - 1.0, 0.0, 1.0);
+}
+)";
+
+const char* const FragmentText = R"(
+in vec2 place;
+in vec2 pictureplace;
+in vec4 tint;
+uniform sampler2D picture;
+out vec4 result;
+
+#ifdef CLIPS
+uniform int clipCount;
+uniform vec3 clipU[CLIPS], clipV[CLIPS];
+uniform float clipInverted[CLIPS];
+uniform sampler2D clipPictures[CLIPS];
+
+float Shown(vec2 at, float alpha, float inverted) {
+    vec2 within = step(vec2(0.0), at) * step(at, vec2(1.0));
+    return abs(inverted - within.x * within.y * alpha);
+}
+#define CLIP(i) \
+    if (clipCount > i) { \
+        vec2 at = vec2(dot(clipU[i], vec3(place, 1.0)), dot(clipV[i], vec3(place, 1.0))); \
+        result *= Shown(at, texture(clipPictures[i], at).a, clipInverted[i]); \
+    }
+#endif
+
+void main() {
+    result = texture(picture, pictureplace) * tint;
+#ifdef CLIPS
+    CLIP(0)
+    CLIP(1)
+    CLIP(2)
+#endif
+#ifdef LINEAR_TARGET
+    result.rgb = pow(result.rgb, vec3(2.2));
+#endif
+}
+)";
+
+/// Without a switch for it, the target takes colours as linear ones and blends them so.
+std::string GetTargetDefine() {
+    const bool canSwitch = epoxy_is_desktop_gl() || epoxy_has_gl_extension("GL_EXT_sRGB_write_control");
+    return canSwitch ? "" : "#define LINEAR_TARGET\n";
+}
+
+void Attribute(GLuint place, GLint size, std::size_t offset) {
+    glEnableVertexAttribArray(place);
+    glVertexAttribPointer(place, size, GL_FLOAT, GL_FALSE, sizeof(UiVertex),
+                          reinterpret_cast<const void*>(offset));
+}
+
+} // namespace
+
+UiPainter::UiPainter()
+    : plain(VertexText, GetTargetDefine() + FragmentText),
+      clipping(VertexText, GetTargetDefine() + "#define CLIPS 3\n" + FragmentText) {
+    static_assert(MaxClips == 3);
+    clipping.Use();
+    const GLint first = GLint(GlUnit::FirstClip), units[MaxClips] = {first, first + 1, first + 2};
+    glUniform1iv(clipping.Find("clipPictures"), MaxClips, units);
+}
+
+void UiPainter::Use(const UiLayer& layer) {
+    LayerCopy& copy = copies[&layer];
+    copy.isUsed = true;
+    glBindVertexArray(copy.array);
+    if (copy.version == layer.version) return;
+    copy.version = layer.version;
+    glBindBuffer(GL_ARRAY_BUFFER, copy.vertices);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(layer.vertices.size() * sizeof(UiVertex)), layer.vertices.data(),
+                 GL_STREAM_DRAW);
+    Attribute(0, 2, offsetof(UiVertex, position));
+    Attribute(1, 2, offsetof(UiVertex, uv));
+    Attribute(2, 4, offsetof(UiVertex, color));
+}
+
+void UiPainter::UseClips(GlStore& store, const std::vector<UiLayer::Clip>& clips) const {
+    Vec3 u[MaxClips], v[MaxClips];
+    float inverted[MaxClips] = {};
+    const int count = std::min(int(clips.size()), MaxClips);
+    for (int i = 0; i < count; ++i) {
+        const UiLayer::Clip& clip = clips[std::size_t(i)];
+        u[i] = clip.u;
+        v[i] = clip.v;
+        inverted[i] = clip.isInverted;
+        store.UseTexture(clip.texture.get(), GlStore::Space::Ui, GlUnit(int(GlUnit::FirstClip) + i));
+    }
+    glUniform1i(clipping.Find("clipCount"), count);
+    glUniform3fv(clipping.Find("clipU"), count, &u[0].x);
+    glUniform3fv(clipping.Find("clipV"), count, &v[0].x);
+    glUniform1fv(clipping.Find("clipInverted"), count, inverted);
+}
+
+void UiPainter::DrawBatch(GlStore& store, const UiLayer::Batch& batch) {
+    const GlProgram& program = batch.clips.empty() ? plain : clipping;
+    program.Use();
+    if (!batch.clips.empty()) UseClips(store, batch.clips);
+    store.UseTexture(batch.texture.get(), GlStore::Space::Ui);
+    glDrawArrays(GL_TRIANGLES, batch.firstVertex, batch.vertexCount);
+}
+
+void UiPainter::Draw(GlStore& store, World& world, const DrawParticles& drawParticles) {
+    for (auto& [layer, copy] : copies) copy.isUsed = false;
+    for (const GlProgram* program : {&plain, &clipping}) {
+        program->Use();
+        glUniform2fv(program->Find("screenSize"), 1, &world.graphics.screenSize.x);
+    }
+    glDisable(GL_DEPTH_TEST);
+    glDisable(GL_CULL_FACE);
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glDisable(GL_FRAMEBUFFER_SRGB);
+    for (const UiLayer* layer : UiLayer::Collect(world)) {
+        Use(*layer);
+        for (const UiLayer::Batch& batch : layer->batches) {
+            if (const ParticleSystem* particles = batch.particles.Get()) {
+                drawParticles(*particles, batch.alpha);
+                Use(*layer);
+            } else
+                DrawBatch(store, batch);
+        }
+    }
+    glEnable(GL_FRAMEBUFFER_SRGB);
+    glDisable(GL_BLEND);
+    glEnable(GL_DEPTH_TEST);
+    std::erase_if(copies, [](const auto& entry) { return !entry.second.isUsed; });
+}
+
+} // namespace Engine
