@@ -2,8 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Numbers.h"
-
-#include <charconv>
+#include "foundation/extensions/DateTimeExtensions.h"
 
 namespace QorCommon {
 
@@ -48,11 +47,9 @@ double CustomPlayerPrefs::GetDouble(const std::string& key, double defaultValue)
 DateTime CustomPlayerPrefs::GetDateTime(const std::string& key, DateTime defaultValue) {
     const std::string text = GetString(key);
     if (text.empty()) return defaultValue;
-    std::int64_t stored = 0;
-    const auto read = std::from_chars(text.data(), text.data() + text.size(), stored);
-    if (read.ec == std::errc() && read.ptr == text.data() + text.size()) return DateTime::FromBinary(stored);
-    PutAside(key, text);
-    return defaultValue;
+    const auto time = ToDateTime(text);
+    if (!time) PutAside(key, text);
+    return time.value_or(defaultValue);
 }
 
 void CustomPlayerPrefs::SetBool(const std::string& key, bool value, bool isSaveImmediately) {
@@ -71,7 +68,7 @@ void CustomPlayerPrefs::SetDouble(const std::string& key, double value, bool isS
     SetString(key, NumberText(value), isSaveImmediately);
 }
 void CustomPlayerPrefs::SetDateTime(const std::string& key, DateTime value, bool isSaveImmediately) {
-    SetString(key, std::to_string(value.ToBinary()), isSaveImmediately);
+    SetString(key, ToBinaryString(value), isSaveImmediately);
 }
 
 void CustomPlayerPrefs::DeleteKey(const std::string& key) {

@@ -1,5 +1,5 @@
 #include "engine/data/Records.h"
-#include "foundation/types/DateTime.h"
+#include "foundation/extensions/DateTimeExtensions.h"
 
 namespace Engine {
 
@@ -26,7 +26,7 @@ bool ReadByHand(const std::string& text, DateTime& time) {
 } // namespace
 
 Json RecordCodec<DateTime>::Write(DateTime time) {
-    return {{"__type", "DateTime"}, {"iso", std::to_string(time.ToBinary())}};
+    return {{"__type", "DateTime"}, {"iso", QorCommon::ToBinaryString(time)}};
 }
 
 void RecordCodec<DateTime>::Read(const Json& json, DateTime& time, RecordReading& reading) {
@@ -35,12 +35,10 @@ void RecordCodec<DateTime>::Read(const Json& json, DateTime& time, RecordReading
         !json.value("iso", Json()).is_string())
         return reading.Problem("expected a date");
     const std::string text = json["iso"];
-    std::int64_t stored = 0;
-    const auto end = text.data() + text.size();
     if (ReadByHand(text, time)) return;
-    if (const auto read = std::from_chars(text.data(), end, stored);
-        read.ec == std::errc() && read.ptr == end)
-        time = DateTime::FromBinary(stored);
+    const auto stored = text.empty() ? std::nullopt : QorCommon::ToDateTime(text);
+    if (stored)
+        time = *stored;
     else
         reading.Problem("no date: " + json.dump());
 }

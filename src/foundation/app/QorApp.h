@@ -1,0 +1,25 @@
+#pragma once
+
+#include "foundation/app/QorLanguage.h"
+
+#include <string>
+
+namespace QorCommon {
+
+/// Settings of the application as a whole, kept from one run to the next.
+class QorApp final {
+public:
+    static QorLanguage ApplicationLanguage();
+    static void SetNewLanguage(QorLanguage language);
+
+    // The two switches are read once; later changes in the saved values count from the next start.
+    static bool IsAllLogsEnabled();
+    static bool IsAnalyticsLogsEnabled();
+    static void SetAllLogsEnabled(bool isEnabled);
+    static void SetAnalyticsLogsEnabled(bool isEnabled);
+
+    /// Saves, and starts the program anew.
+    static void RestartApplication();
+};
+
+} // namespace QorCommon
