@@ -65,9 +65,14 @@ FT_Glyph Draw(const GlyphAtlas::Key& key) {
     if (!face || FT_Set_Char_Size(face, 0, key.size, 72, 72)) return nullptr;
     if (FT_Load_Glyph(face, key.glyph, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP)) return nullptr;
     if (face->glyph->format != FT_GLYPH_FORMAT_OUTLINE) return nullptr;
-    if (key.isBold) FT_Outline_Embolden(&face->glyph->outline, key.size / 24);
+    FT_Outline& shape = face->glyph->outline;
+    if (shape.n_contours == 3 && key.glyph == FT_Get_Char_Index(face, '0')) { // a dot inside helps programmers only
+        shape.n_contours = 2;
+        shape.n_points = short(shape.contours[1] + 1);
+    }
+    if (key.isBold) FT_Outline_Embolden(&shape, key.size / 24);
     const FT_Matrix slant{0x10000, 0x3700, 0, 0x10000};
-    if (key.isItalic) FT_Outline_Transform(&face->glyph->outline, &slant);
+    if (key.isItalic) FT_Outline_Transform(&shape, &slant);
     FT_Glyph glyph = nullptr;
     if (FT_Get_Glyph(face->glyph, &glyph)) return nullptr;
     if (key.outline > 0) {
