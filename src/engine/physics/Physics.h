@@ -11,6 +11,7 @@ namespace Engine {
 
 class Body;
 class Collider;
+struct Solid;
 
 /// Where two things touch, as the collider that hears of it sees it.
 struct Contact {
@@ -18,10 +19,13 @@ struct Contact {
     Vec3 point, normal; // the normal leads away from the other
 };
 
-/// Bodies and contacts of a world. Contacts are reported within the step that finds them, on the main thread.
+/// Bodies and contacts of a world. Contacts are reported within the step that finds them, to both sides.
 ///
-/// Triggers see every kind of collider, also two kinematic ones. A pair that ends because a collider is
-/// disabled, deactivated or destroyed sends no exit.
+/// Triggers see every kind of collider, other triggers too, but none that moves with the same body; they need
+/// no body themselves. Solid colliders collide when at least one of them belongs to a dynamic body. A pair
+/// that ends because a collider is disabled, deactivated or destroyed sends no exit.
+///
+/// Whatever code does to an object (its pose, scale, layer, parent) reaches the physics with the next step.
 class Physics final {
 public:
     explicit Physics(World& world);
@@ -33,7 +37,8 @@ public:
     bool DoLayersCollide(int layerA, int layerB) const;
 
     void Step(float step);
-    /// Writes the poses of drawn bodies between the last two steps; 0 is the one before last.
+    /// Puts the objects of interpolating bodies between the last two steps; 0 is the one before last. With 1,
+    /// before fixed updates, these see the simulated poses.
     void Interpolate(float share);
 
     /// Colliders of these layers that touch the sphere.
@@ -52,7 +57,7 @@ public:
     bool isKinematic = false;
     float mass = 1, drag = 0, angularDrag = 0.05f;
     bool usesGravity = true;
-    /// Draws it between two steps; the pose that rules read is the simulated one.
+    /// Between steps its object glides from one pose to the next, for the eye; `GetPosition` does not.
     bool interpolates = false;
 
     void SetKinematic(bool kinematic);
@@ -98,8 +103,9 @@ public:
 
     /// The body that moves it; null for what stands still.
     Body* GetBody() const;
+    /// The point itself when it lies inside.
     Vec3 GetClosestPoint(Vec3 worldPoint) const;
-    virtual Bounds GetBounds() const = 0;
+    Bounds GetBounds() const;
 
     void Enabled() override;
     void Disabled() override;
@@ -108,13 +114,17 @@ public:
     ~Collider() override;
 
 protected:
-    friend class Physics;
-    /// After its size was changed.
+    /// Before its object's pose and scale.
+    virtual Solid GetShape() const = 0;
+    /// After its shape was changed.
     void Reshape();
-    struct Simulated;
-    std::unique_ptr<Simulated> simulated;
 
 private:
+    friend class Body;
+    friend class Physics;
+    Solid GetSolid() const; // in the world
+    struct Simulated;
+    std::unique_ptr<Simulated> simulated;
     BOOST_DESCRIBE_CLASS(Collider, (), (isTrigger), (), ())
 };
 
@@ -125,13 +135,14 @@ public:
     void SetSize(Vec3 newCenter, Vec3 newSize);
     Vec3 GetCenter() const { return center; }
     Vec3 GetSize() const { return size; }
-    Bounds GetBounds() const override;
 
 private:
+    Solid GetShape() const override;
     Vec3 center{0}, size{1};
     BOOST_DESCRIBE_CLASS(BoxCollider, (Collider), (), (), (center, size))
 };
 
+/// Under an uneven scale it stays round, as large as the largest side asks.
 class SphereCollider final : public Collider {
 public:
     SphereCollider() = default;
@@ -140,9 +151,9 @@ public:
     void SetSize(Vec3 newCenter, float newRadius);
     Vec3 GetCenter() const { return center; }
     float GetRadius() const { return radius; }
-    Bounds GetBounds() const override;
 
 private:
+    Solid GetShape() const override;
     Vec3 center{0};
     float radius = 0.5f;
     BOOST_DESCRIBE_CLASS(SphereCollider, (Collider), (), (), (center, radius))

@@ -155,6 +155,7 @@ void World::Step(float seconds) {
     input.BeginFrame();
     uiInput.Update();
     StartNew();
+    if (steps) physics.Interpolate(1); // fixed updates see simulated poses, not drawn ones
     for (int i = 0; i < steps; ++i) {
         fixedUpdates.Run([](Component& c) { c.FixedUpdate(Clock::FixedStep); });
         physics.Step(Clock::FixedStep);

@@ -1,0 +1,41 @@
+#include "engine/physics/Solid.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Engine {
+
+Vec3 Solid::GetClosestPoint(Vec3 point) const {
+    const Vec3 inside = glm::clamp(glm::inverse(rotation) * (point - center), -extents, extents);
+    const Vec3 core = center + rotation * inside;
+    const float distance = glm::distance(core, point);
+    return distance <= radius || distance == 0 ? point : core + (point - core) * (radius / distance);
+}
+
+Bounds Solid::GetBounds() const {
+    const glm::mat3 axes = glm::mat3_cast(rotation);
+    const glm::mat3 reach(glm::abs(axes[0]), glm::abs(axes[1]), glm::abs(axes[2]));
+    return {center, reach * extents + radius};
+}
+
+bool Solid::Touches(const Solid& other) const {
+    if (other.IsSphere()) return glm::distance(GetClosestPoint(other.center), other.center) <= other.radius;
+    if (IsSphere()) return other.Touches(*this);
+
+    // Two boxes are apart when their shadows on one of these axes are.
+    const glm::mat3 axes = glm::mat3_cast(rotation), others = glm::mat3_cast(other.rotation);
+    const Vec3 between = other.center - center;
+    const auto areApartAlong = [&](Vec3 axis) {
+        const float reach =
+            glm::dot(glm::abs(axis * axes), extents) + glm::dot(glm::abs(axis * others), other.extents);
+        return std::abs(glm::dot(between, axis)) > reach + 1e-6f; // parallel edges leave an axis of length 0
+    };
+    for (int i = 0; i < 3; ++i) {
+        if (areApartAlong(axes[i]) || areApartAlong(others[i])) return false;
+        for (int j = 0; j < 3; ++j)
+            if (areApartAlong(glm::cross(axes[i], others[j]))) return false;
+    }
+    return true;
+}
+
+} // namespace Engine
