@@ -8,7 +8,7 @@ import random
 from mathutils import Vector
 
 from catalogue import model
-from toy import Shape, blades, linear
+from toy import Shape, blades, linear, steps_of
 
 
 def grey(value):
@@ -99,3 +99,139 @@ def button(radius, height, z, low, high, sides=7):
 @model(shaded=False)
 def flower_daisy():
     return stalk(.45) + [petals(6, .03, .21, .19, .44, .03), button(.075, .06, .45, "#F29A12", "#FFD23F")]
+
+
+@model(shaded=False)
+def grass_tuft_tall():
+    """Thin at the foot, heavy and bowed at the tips."""
+    return [tuft(6, (1.3, 1.75), .15, (.3, .62), [(0, .45), (.45, .6), (.8, 1.15), (1, 0)], .1, seed=8)]
+
+
+def ear(root, angle, height, lean, size=.3):
+    """A straw with a plump ear on it."""
+    straw = leaf(root, angle, height, .035, lean, [(0, 1), (1, 1)], (.35, .8))
+    foot = (straw[1][0] + straw[1][1]) / 2
+    out = (Vector((math.cos(angle) * lean, math.sin(angle) * lean, 1))).normalized()
+    return [blades([straw]), grain(size).at(*foot, turn=(0, math.degrees(math.acos(out.z)), math.degrees(angle)))]
+
+
+def grain(size):
+    """Three-sided, pointed at both ends, with its foot at the origin."""
+    points = [Vector((0, 0, -.02))] + [Vector((.17 * size * math.cos(a), .17 * size * math.sin(a), size * .35))
+                                       for a in (0, 2.09, 4.19)] + [Vector((0, 0, size))]
+    faces = [f for i in range(3) for f in ((0, 1 + (i + 1) % 3, 1 + i), (4, 1 + i, 1 + (i + 1) % 3))]
+    return Shape(points, [Vector((p.x * 8, p.y * 8, 1)).normalized() for p in points],
+                 [grey(v) for v in (.6, .85, .85, .85, 1)], faces)
+
+
+@model(shaded=False)
+def grass_wheat():
+    chance = random.Random(5)
+    shapes = [tuft(3, (.45, .6), .11, (.3, .5), [(0, .7), (.5, 1), (1, 0)], seed=3)]
+    for i in range(5):
+        a = 2 * math.pi * i / 5 + chance.uniform(-.3, .3)
+        shapes += ear((.1 * math.cos(a), .1 * math.sin(a), 0), a, chance.uniform(.66, .85), chance.uniform(.06, .2))
+    return shapes
+
+
+@model(shaded=False)
+def grass_clover():
+    """Threefold leaves, close to the ground."""
+    chance = random.Random(2)
+    points, colours, faces = [], [], []
+    for i, (x, y, z) in enumerate(((0, .02, .42), (.2, .12, .3), (-.2, .1, .33), (.1, -.2, .28), (-.13, -.17, .36))):
+        size, first = chance.uniform(.17, .2), chance.uniform(0, 2)
+        for k in range(3):
+            a = first + 2 * math.pi * k / 3
+            out, across = Vector((math.cos(a), math.sin(a), 0)), Vector((-math.sin(a), math.cos(a), 0))
+            start = len(points)
+            for along, wide, up, light in ((.05, 0, 0, .55), (.65, -.5, .03, .9), (1, -.28, -.02, 1), (1, .28, -.02, 1), (.65, .5, .03, .9)):
+                points.append(Vector((x, y, z)) + (out * along + across * wide) * size + Vector((0, 0, up)))
+                colours.append(grey(light * (.72 + z * .66)))
+            faces += [(start, start + j, start + j + 1) for j in (1, 2, 3)]
+        start = len(points)
+        points += [Vector((x * .3 - .015, y * .3, 0)), Vector((x * .3 + .015, y * .3, 0)), Vector((x, y, z))]
+        colours += [grey(.35), grey(.35), grey(.6)]
+        faces.append((start, start + 1, start + 2))
+    return [Shape(points, [Vector((p.x * .4, p.y * .4, 1)).normalized() for p in points], colours, faces)]
+
+
+@model(shaded=False)
+def grass_stub():
+    """What the saw leaves: short stumps, cut flat."""
+    return [tuft(5, (.15, .22), .1, (.1, .3), [(0, .8), (1, 1)], .2, seed=6, shade=(.6, 1))]
+
+
+def cup(rings, sides, colour, flare=0):
+    """A blossom's cup of rings (radius, height); every second point of the last rises by `flare`."""
+    points, colours, faces = [], [], []
+    for k, (r, z) in enumerate(rings):
+        for i, a in enumerate(steps_of(sides)):
+            points.append(Vector((r * math.cos(a), r * math.sin(a), z + (flare * (i % 2 * 2 - 1) if k == len(rings) - 1 else 0))))
+            colours.append(grey(colour[k]))
+    for k in range(len(rings) - 1):
+        for i in range(sides):
+            a, b = k * sides + i, k * sides + (i + 1) % sides
+            faces += [(a, b, a + sides), (b, b + sides, a + sides)]
+    return points, colours, faces
+
+
+@model(shaded=False)
+def flower_tulip():
+    """A cup of petals, open at the top."""
+    points, colours, faces = cup([(.02, .36), (.1, .4), (.115, .5), (.085, .6)], 8, (.6, .78, .95, 1), .03)
+    outside = Shape(points, [Vector((p.x * 6, p.y * 6, .8)).normalized() for p in points], colours, faces)
+    points, colours, faces = cup([(.085, .6), (.06, .47)], 8, (.85, .5), 0)
+    for i in range(8):
+        points[i].z += .03 * (i % 2 * 2 - 1)
+    points.append(Vector((0, 0, .45)))
+    colours.append(grey(.4))
+    inside = Shape(points, [Vector((0, 0, 1))] * len(points), colours, faces + [(8 + i, 8 + (i + 1) % 8, 16) for i in range(8)])
+    return stalk(.38, leaves=2) + [outside, inside]
+
+
+@model(shaded=False)
+def flower_poppy():
+    """Wide petals around a dark heart."""
+    low, high = petals(4, .02, .23, .3, .42, .06, .6), petals(4, .02, .2, .26, .45, .09, .7)
+    return stalk(.43) + [low, high.at(turn=(0, 0, 45)), button(.065, .06, .475, "#1E1B2E", "#4A4468", 6)]
+
+
+BROWN = ("#6B3A1E", "#B06A38")
+
+
+def cattail(length=.42, radius=.06, sides=6):
+    """The reed's brown head, with its foot at the origin."""
+    rings = [(radius * .6, 0), (radius, .06), (radius, length - .07), (radius * .5, length)]
+    points = [Vector((r * math.cos(a), r * math.sin(a), z)) for r, z in rings for a in steps_of(sides)] + [Vector((0, 0, length + .14))]
+    faces = [f for k in range(3) for i in range(sides)
+             for a, b in [(k * sides + i, k * sides + (i + 1) % sides)] for f in ((a, b, a + sides), (b, b + sides, a + sides))]
+    faces += [(3 * sides + i, 3 * sides + (i + 1) % sides, 4 * sides) for i in range(sides)]
+    low, high = linear(BROWN[0]), linear(BROWN[1])
+    return Shape(points, [Vector((p.x * 12, p.y * 12, .6)).normalized() for p in points],
+                 [fixed(low.lerp(high, min(p.z / length, 1))) for p in points], faces)
+
+
+@model(shaded=False)
+def reed():
+    """Stands at the water's edge. The heads keep their brown."""
+    shapes = [tuft(6, (1, 1.55), .12, (.12, .4), [(0, .6), (.55, 1), (1, 0)], .12, seed=9)]
+    for a, height, lean in ((.8, 1.25, .1), (3.6, 1.0, .16)):
+        straw = leaf((.05 * math.cos(a), .05 * math.sin(a), 0), a, height, .045, lean, [(0, 1), (1, .8)])
+        foot = (straw[1][0] + straw[1][1]) / 2
+        shapes += [blades([straw]), cattail().at(*foot, turn=(0, 8, math.degrees(a)))]
+    return shapes
+
+
+@model(shaded=False)
+def reed_tip():
+    """A head that was cut off and lies on the ground."""
+    return [cattail().at(0, -.28, .055, turn=(-88, 0, 0)),
+            blades([[((-.02, -.55, .03), (.02, -.55, .03), grey(.7)), ((-.02, -.26, .05), (.02, -.26, .05), grey(.9))]])]
+
+
+@model(shaded=False)
+def wheat_tip():
+    """An ear that was cut off and lies on the ground."""
+    return [grain(.34).at(0, -.05, .04, turn=(-86, 0, 0)),
+            blades([[((-.015, -.3, .02), (.015, -.3, .02), grey(.6)), ((-.015, -.03, .04), (.015, -.03, .04), grey(.85))]])]

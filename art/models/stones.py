@@ -4,13 +4,12 @@ import random
 import bmesh
 from mathutils import Vector
 
-from catalogue import model
-from toy import Shape, paint
+from catalogue import breakable, model
+from colours import GREEN, STONE
+from toy import Shape, ball, cut, paint
 
-STONE = ("#55668A", "#C9D5E2")
 
-
-def stone(size, colour=STONE, sides=9, seed=1, soft=20, detail=3):
+def stone(size, colour=STONE, sides=9, seed=1, soft=20, detail=4):
     """A rock of `size` (x, y, z), a little of it in the ground. The higher `soft`, the sharper its edges."""
     chance = random.Random(seed)
     ways = [Vector((.15, -.2, 1)).normalized()]
@@ -20,9 +19,11 @@ def stone(size, colour=STONE, sides=9, seed=1, soft=20, detail=3):
             ways.append(way)
     ways = [w / chance.uniform(.72, .9) for w in ways]
     bm = bmesh.new()
-    bmesh.ops.create_icosphere(bm, subdivisions=detail, radius=1)
+    bmesh.ops.create_icosphere(bm, subdivisions=1, radius=1)
+    bmesh.ops.subdivide_edges(bm, edges=bm.edges, cuts=detail - 1, use_grid_fill=True)
     points, normals = [], []
     for v in bm.verts:  # a ball whose sides are pressed flat
+        v.co.normalize()
         pulls = [(max(v.co.dot(w), 0), w) for w in ways] + [(1, v.co)]
         points.append(v.co * sum(a ** soft for a, _ in pulls) ** (-1 / soft))
         normals.append(sum((w * a ** (soft - 1) for a, w in pulls), Vector()))
@@ -39,3 +40,12 @@ def stone(size, colour=STONE, sides=9, seed=1, soft=20, detail=3):
 @model()
 def rock():
     return [stone((1.6, 1.4, 1.1), seed=11).at(-.15, .1), stone((.8, .75, .5), seed=2).at(.75, -.4)]
+
+
+@breakable
+def boulder():
+    """Breaks along three cuts that cross inside it."""
+    pieces = [stone((3, 2.7, 2.2), seed=11, soft=30, detail=5)]
+    for point, way in (((0, 0, 1), (1, .25, .2)), ((0, 0, 1), (-.3, 1, .15)), ((0, 0, 1.15), (.1, -.2, 1))):
+        pieces = [half for p in pieces for half in cut(p, Vector(point), Vector(way).normalized(), "#8C9BB5")]
+    return {f"piece{i + 1}": [p] for i, p in enumerate(pieces)}

@@ -93,11 +93,13 @@ def box(x, y, z, colour, bevel=.04, steps=1, taper=1):
     return solid(bm, colour, bevel, steps)
 
 
-def ball(radius, colour, detail=3, squash=1, lumps=0, seed=0, pitch=1.6):
-    """A ball around the origin, with `lumps` as a share of its radius."""
+def ball(radius, colour, detail=4, squash=1, lumps=0, seed=0, pitch=1.6):
+    """A ball around the origin of 20 * detail² triangles, with `lumps` as a share of its radius."""
     bm = bmesh.new()
-    bmesh.ops.create_icosphere(bm, subdivisions=detail, radius=1)
+    bmesh.ops.create_icosphere(bm, subdivisions=1, radius=1)
+    bmesh.ops.subdivide_edges(bm, edges=bm.edges, cuts=detail - 1, use_grid_fill=True)
     for v in bm.verts:
+        v.co.normalize()
         v.co *= radius * (1 + lumps * noise.noise(v.co * pitch + Vector((seed * 7.3, seed * 3.1, seed))))
         v.co.z *= squash
     return solid(bm, colour, sharp=180)
@@ -130,6 +132,20 @@ def steps_of(count, full=2 * math.pi):
 def turned(profile, colour, sides=12, sharp=50):
     """A solid turned on the lathe: `profile` lists radius and height from the foot up."""
     return loft([circle(max(r, 1e-7), z, sides) for r, z in profile], colour, sharp)
+
+
+def ring_part(outline, start, end, colour, steps=2, sharp=50):
+    """A piece of a ring: the closed outline (radius, height), swept from one angle to another."""
+    loops = []
+    for k in range(steps + 1):
+        a = math.radians(start + (end - start) * k / steps)
+        loops.append([Vector((r * math.cos(a), r * math.sin(a), z)) for r, z in outline])
+    shape = loft(loops, colour, sharp)
+    for i, (p, n) in enumerate(zip(shape.points, shape.normals)):  # as round at its ends as the whole ring is
+        along = Vector((-p.y, p.x, 0)).normalized()
+        if abs(n.dot(along)) < .7:
+            shape.normals[i] = (n - along * n.dot(along)).normalized()
+    return shape
 
 
 def drum(radius, height, colour, bevel=.04, sides=16, top=1):
@@ -170,6 +186,48 @@ def blades(leaves):
                 colours.append(colour)
         faces += [(i, i + 1, i + 2) if (i - start) % 2 == 0 else (i + 1, i, i + 2) for i in range(start, len(points) - 2)]
     return Shape(points, [Vector((0, 0, 1))] * len(points), colours, faces)
+
+
+def cut(shape, point, normal, inside):
+    """Both halves of a convex shape, cut through `point`; the cuts get the colour `inside`."""
+    halves = []
+    for way in (normal, -normal):
+        heights = [(p - point).dot(way) for p in shape.points]
+        half, places, rim = Shape([], [], [], []), {}, []
+
+        def place(a, b):
+            """The kept point a, or the point where the edge from a to b is cut."""
+            key = (a, a) if heights[a] >= 0 else (min(a, b), max(a, b))
+            if key not in places:
+                a, b = key
+                t = 0 if a == b else heights[a] / (heights[a] - heights[b])
+                places[key] = len(half.points)
+                half.points.append(shape.points[a].lerp(shape.points[b], t))
+                half.normals.append(shape.normals[a].lerp(shape.normals[b], t).normalized())
+                half.colours.append(tuple(Vector(shape.colours[a]).lerp(Vector(shape.colours[b]), t)))
+                if a != b:
+                    rim.append(half.points[-1])
+            return places[key]
+
+        for face in shape.faces:
+            corners = []
+            for a, b in zip(face, face[1:] + face[:1]):
+                if heights[a] >= 0:
+                    corners.append(place(a, a))
+                if (heights[a] >= 0) != (heights[b] >= 0):
+                    corners.append(place(a, b) if heights[a] < 0 else place(b, a))
+            half.faces += [(corners[0], corners[i], corners[i + 1]) for i in range(1, len(corners) - 1)]
+        if rim:
+            middle = sum(rim, Vector()) / len(rim)
+            side = way.orthogonal().normalized()
+            rim.sort(key=lambda p: math.atan2((p - middle).dot(way.cross(side)), (p - middle).dot(side)))
+            start = len(half.points)
+            half.points += [middle] + rim
+            half.normals += [-way] * (len(rim) + 1)
+            half.colours += [(*linear(inside), 1)] * (len(rim) + 1)
+            half.faces += [(start, start + 1 + (i + 1) % len(rim), start + 1 + i) for i in range(len(rim))]
+        halves.append(half)
+    return halves
 
 
 def joined(shapes):
@@ -232,7 +290,7 @@ def shade(shapes, strength=1, ground=True, count=24):
                 if sky is not None:
                     seen[i].append(sky)
         for k, skies in enumerate(seen):
-            dark = strength * (1 - (sum(skies) / len(skies) if skies else .3))
+            dark = strength * (1 - (sum(skies) / len(skies) if skies else .7))
             shape.colours[k] = (*(c * (1 - dark) / (1 - .8 * c * dark) * (1 + (hue - 1) * dark)
                                   for c, hue in zip(shape.colours[k], SHADE)), shape.colours[k][3])
 
