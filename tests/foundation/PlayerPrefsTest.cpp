@@ -4,10 +4,12 @@
 #include "foundation/prefs/SavedObjects.h"
 
 #include <gtest/gtest.h>
+#include <sys/wait.h>
 #include <unistd.h>
 
 #include <clocale>
 #include <locale>
+#include <random>
 
 using namespace QorCommon;
 namespace fs = std::filesystem;
@@ -101,6 +103,47 @@ TEST_F(PlayerPrefsTest, WritesNothingWhileSavingIsOff) {
     CustomPlayerPrefs::DeleteKey("old");
     EXPECT_FALSE(CustomPlayerPrefs::HasKey("new") || CustomPlayerPrefs::HasKey("object") ||
                  CustomPlayerPrefs::HasKey("old"));
+}
+
+// Tells through a pipe what is on disk, until it is killed.
+[[noreturn]] void SaveWithoutEnd(const fs::path& folder, int told) {
+    SavedValues file(folder);
+    CustomPlayerPrefs::SetStore(&file);
+    for (int i = CustomPlayerPrefs::GetInt("first") + 1;; ++i) {
+        CustomPlayerPrefs::SetInt("first", i);
+        CustomPlayerPrefs::SetString("filling", std::string(20'000, 'x'));
+        CustomPlayerPrefs::SetObjectValue("last", Streak{i, ""}, /*isSaveImmediately*/ true);
+        if (write(told, &i, sizeof i) != sizeof i) _exit(1);
+    }
+}
+
+TEST_F(PlayerPrefsTest, LosesNothingWhenTheGameIsKilledWhileItSaves) {
+    const fs::path folder = TemporaryFolder() / ("killed-" + std::to_string(getpid()));
+    std::mt19937 random(1);
+    int onDisk = 0;
+    for (int round = 0; round < 100; ++round) {
+        int ends[2];
+        ASSERT_EQ(pipe(ends), 0);
+        const pid_t child = fork();
+        if (child == 0) SaveWithoutEnd(folder, ends[1]);
+        close(ends[1]);
+        const bool waits = round % 10 != 0;
+        ASSERT_TRUE(!waits || read(ends[0], &onDisk, sizeof onDisk) == sizeof onDisk);
+        usleep(random() % 3000);
+        kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+        while (read(ends[0], &onDisk, sizeof onDisk) > 0) {}
+        close(ends[0]);
+
+        SavedValues file(folder);
+        CustomPlayerPrefs::SetStore(&file);
+        ASSERT_GE(CustomPlayerPrefs::GetInt("first"), onDisk);
+        ASSERT_EQ(CustomPlayerPrefs::GetInt("first"), CustomPlayerPrefs::GetObjectValue<Streak>("last").wins);
+        CustomPlayerPrefs::SetStore(nullptr);
+    }
+    EXPECT_GT(onDisk, 90);
+    EXPECT_EQ(errors, 0);
+    fs::remove_all(folder);
 }
 
 struct Device {

@@ -4,10 +4,7 @@
 #include "engine/data/Files.h"
 
 #include <gtest/gtest.h>
-#include <sys/wait.h>
 #include <unistd.h>
-
-#include <random>
 
 using namespace Engine;
 namespace fs = std::filesystem;
@@ -82,44 +79,6 @@ TEST_F(SavedValuesTest, LogOnceThatTheyCantBeWritten) {
     fs::remove(folder);
     values.Tick(2);
     EXPECT_EQ(SavedValues(folder).GetInt("a"), 5) << "what could not be written is tried again";
-}
-
-// Tells through a pipe what is on disk, until it is killed.
-[[noreturn]] void SaveWithoutEnd(const fs::path& folder, int told) {
-    SavedValues values(folder);
-    const std::string filling(20'000, 'x');
-    for (int i = values.GetInt("first") + 1;; ++i) {
-        values.SetInt("first", i);
-        values.SetString("filling", filling);
-        values.SetInt("last", i);
-        values.Flush();
-        if (write(told, &i, sizeof i) != sizeof i) _exit(1);
-    }
-}
-
-TEST_F(SavedValuesTest, LoseNothingWhenTheProgramIsKilledWhileItSaves) {
-    std::mt19937 random(1);
-    int onDisk = 0;
-    for (int round = 0; round < 100; ++round) {
-        int ends[2];
-        ASSERT_EQ(pipe(ends), 0);
-        const pid_t child = fork();
-        if (child == 0) SaveWithoutEnd(folder, ends[1]);
-        close(ends[1]);
-        const bool waits = round % 10 != 0;
-        ASSERT_TRUE(!waits || read(ends[0], &onDisk, sizeof onDisk) == sizeof onDisk);
-        usleep(random() % 3000);
-        kill(child, SIGKILL);
-        waitpid(child, nullptr, 0);
-        while (read(ends[0], &onDisk, sizeof onDisk) > 0) {}
-        close(ends[0]);
-
-        const SavedValues values(folder);
-        ASSERT_GE(values.GetInt("first"), onDisk);
-        ASSERT_EQ(values.GetInt("first"), values.GetInt("last"));
-    }
-    EXPECT_GT(onDisk, 90);
-    EXPECT_EQ(errors, 0);
 }
 
 } // namespace
