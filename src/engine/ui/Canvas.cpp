@@ -39,7 +39,7 @@ void Canvas::Refresh() {
 }
 
 void Canvas::Created() {
-    GetObject().GetOrAdd<RectTransform>();
+    GetObject().GetOrAdd<RectTransform>().Place(); // from a template, before its own turn
     Refresh();
 }
 
