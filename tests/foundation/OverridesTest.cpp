@@ -1,5 +1,7 @@
+#include "engine/data/Records.h"
 #include "foundation/types/CustomMath.h"
 #include "foundation/types/EnumFlag.h"
+#include "foundation/types/OverridingType.h"
 #include "foundation/types/OverridingValues.h"
 #include "foundation/types/ReactiveProperty.h"
 
@@ -10,6 +12,16 @@
 using namespace QorCommon;
 
 namespace {
+
+TEST(OverridingType, StandsInOnlyWhenItIsSwitchedOn) {
+    OverridingType<Vec3> angles;
+    RecordReading reading;
+    FromJson(Json::parse(R"({"shouldOverride": false, "value": {"x": 50, "y": 0, "z": 0}})"), angles,
+             reading);
+    EXPECT_FALSE(angles.TryGetValue());
+    FromJson(Json::parse(R"({"shouldOverride": true})"), angles, reading);
+    EXPECT_EQ(angles.TryGetValue(), Vec3(50, 0, 0));
+}
 
 TEST(OverridingValues, TheOverrideInTheLastPlaceCounts) {
     OverridingValues<std::string, int> speed(1);
