@@ -20,11 +20,14 @@ def shaped(field, response):
     return np.fft.irfft2(np.fft.rfft2(field) * response, field.shape)
 
 
-def noise(size, seed, widest=4.0, roughness=1.6, stretch=1.0):
+def clouds(size, seed, widest=4.0, roughness=1.6, stretch=1.0):
     """Soft clouds from 0 to 1, about `widest` of them across; stretched ones lie flat."""
     down, across = waves(size)
     scale = np.hypot(down / stretch, across) / widest
-    field = shaped(np.random.default_rng(seed).standard_normal(size), np.exp(-0.4 / (scale + 1e-6) ** 2) / (scale + 0.3) ** (roughness + 1))
+    field = shaped(
+        np.random.default_rng(seed).standard_normal(size),
+        np.exp(-0.4 / (scale + 1e-6) ** 2) / (scale + 0.3) ** (roughness + 1),
+    )
     return ranked(field)
 
 
@@ -43,25 +46,34 @@ def strokes(size, seed, count, length, width, lean=0.0, spread=0.6):
     field = np.zeros(size)
     for angle in lean + np.linspace(-spread, spread, 9):
         dots = np.zeros(size)
-        np.add.at(dots, (chance.integers(0, height, count // 9), chance.integers(0, wide, count // 9)),
-                  chance.choice([-1, 1], count // 9) * chance.uniform(0.5, 1, count // 9))
+        np.add.at(
+            dots,
+            (chance.integers(0, height, count // 9), chance.integers(0, wide, count // 9)),
+            chance.choice([-1, 1], count // 9) * chance.uniform(0.5, 1, count // 9),
+        )
         along, beside = x * np.sin(angle) + y * np.cos(angle), x * np.cos(angle) - y * np.sin(angle)
-        field += shaped(dots, np.fft.rfft2(np.exp(-(along / length) ** 2 - (beside / width) ** 2)))
+        field += shaped(dots, np.fft.rfft2(np.exp(-((along / length) ** 2) - (beside / width) ** 2)))
     return field
 
 
-def cells(size, seed, count, bend=0.0):
-    """The distance to the border of the nearest of many stones, in pixels."""
+def cells(size, seed, rows):
+    """The distance to the border between stones of a rounded pavement, as a share of a stone."""
     chance = np.random.default_rng(seed)
     height, width = size
     y, x = np.mgrid[:height, :width].astype(float)
-    y += bend * (noise(size, seed + 1, 3) - 0.5)
-    x += bend * (noise(size, seed + 2, 3) - 0.5)
-    nearest = np.full((2, height, width), np.inf)
-    for py, px in chance.uniform((0, 0), size, (count, 2)):
-        distance = np.hypot((y - py + height / 2) % height - height / 2, (x - px + width / 2) % width - width / 2)
-        nearest = np.sort(np.concatenate([nearest, distance[None]]), axis=0)[:2]
-    return nearest[1] - nearest[0]
+    y += height / rows * (clouds(size, seed + 1, 3, 5) - 0.5)
+    x += width / rows * (clouds(size, seed + 2, 3, 5) - 0.5)
+    places = (
+        (np.mgrid[:rows, :rows].reshape(2, -1).T + chance.uniform(0.1, 0.9, (rows * rows, 2))) / rows * size
+    )
+    distances = np.stack(
+        [
+            np.hypot((y - py + height / 2) % height - height / 2, (x - px + width / 2) % width - width / 2)
+            for py, px in places
+        ]
+    )
+    nearest = np.partition(distances, 1, axis=0)
+    return (nearest[1] - nearest[0]) * rows / height
 
 
 def mixed(low, high, share):
@@ -79,7 +91,7 @@ def picture(colours):
 def ground_grass():
     size = (512, 512)
     blades = strokes(size, 1, 26000, 7, 1.5)
-    light = 0.5 + 0.17 * blades / blades.std() + 0.25 * (noise(size, 2, 4) - 0.5)
+    light = 0.5 + 0.17 * blades / blades.std() + 0.25 * (clouds(size, 2, 4) - 0.5)
     return picture(mixed((222, 232, 214), (255, 255, 250), light))
 
 
@@ -87,20 +99,27 @@ def ground_grass():
 def ground_sand():
     size = (512, 512)
     y, x = np.mgrid[:512, :512] / 512
-    bent = noise(size, 3, 2) * 1.1
+    bent = clouds(size, 3, 2) * 1.1
     ripples = 0.5 + 0.5 * np.sin(2 * np.pi * (9 * y + 2 * x + bent * 1.5))
     grains = strokes(size, 4, 30000, 1.1, 1.1)
-    light = 0.35 + 0.3 * ripples ** 2 * noise(size, 5, 3) + 0.1 * grains / grains.std() + 0.3 * noise(size, 6, 4)
+    light = (
+        0.35
+        + 0.3 * ripples**2 * clouds(size, 5, 3)
+        + 0.1 * grains / grains.std()
+        + 0.3 * clouds(size, 6, 4)
+    )
     return picture(mixed((232, 222, 206), (255, 253, 246), light))
 
 
 @texture
 def ground_snow():
     size = (512, 512)
-    drifts = noise(size, 7, 4, 2.2)
+    drifts = clouds(size, 7, 4, 2.2)
     slope = np.roll(drifts, 3, 0) - np.roll(drifts, -3, 0) + np.roll(drifts, 3, 1) - np.roll(drifts, -3, 1)
     glitter = np.random.default_rng(8).random(size) > 0.9985
-    return picture(mixed((220, 233, 247), (255, 255, 255), 0.62 + slope * 1.6 + 0.25 * (drifts - 0.5) + glitter))
+    return picture(
+        mixed((220, 233, 247), (255, 255, 255), 0.62 + slope * 1.6 + 0.25 * (drifts - 0.5) + glitter)
+    )
 
 
 @texture
@@ -108,34 +127,44 @@ def earth_layers():
     """The island's wall: light under the turf, darker with each layer below."""
     size = (256, 512)
     y, x = np.mgrid[:256, :512].astype(float)
-    layers = ((0.00, (240, 186, 122)), (0.20, (222, 157, 96)), (0.43, (193, 126, 76)), (0.64, (160, 99, 63)), (0.84, (126, 77, 56)))
+    layers = (
+        (0.00, (240, 186, 122)),
+        (0.20, (222, 157, 96)),
+        (0.43, (193, 126, 76)),
+        (0.64, (160, 99, 63)),
+        (0.84, (126, 77, 56)),
+    )
     colours = np.zeros(size + (3,))
     for i, (top, colour) in enumerate(layers):
-        wave = sum(h * np.sin(2 * np.pi * (n * x / 512 + p)) for h, n, p in ((5, 2 + i % 2, i * 0.37), (2.5, 5 + i, i * 0.21), (1.2, 11, i * 0.6)))
+        wave = sum(
+            h * np.sin(2 * np.pi * (n * x / 512 + p))
+            for h, n, p in ((5, 2 + i % 2, i * 0.37), (2.5, 5 + i, i * 0.21), (1.2, 11, i * 0.6))
+        )
         below = y - (top * 256 + wave) if i else y + 99
         inside = np.clip(below + 0.5, 0, 1)[..., None]
-        lip = np.exp(-np.clip(below, 0, None) / 2.2)[..., None] * (0.16 if i else 0)  # each layer catches some light on its edge
+        lip = np.exp(-np.clip(below, 0, None) / 2.2)[..., None] * (
+            0.16 if i else 0
+        )  # each layer catches some light on its edge
         colours = colours * (1 - inside) + (np.array(colour) * (1 + lip)) * inside
     stones = np.random.default_rng(11)
     for px, py, r in zip(stones.uniform(0, 512, 30), stones.uniform(30, 240, 30), stones.uniform(3, 8, 30)):
         dx, dy = (x - px + 256) % 512 - 256, y - py
         body = np.clip(r + 0.5 - np.hypot(dx * 0.72, dy), 0, 1)[..., None]
         shade = np.clip(0.5 - dy / r * 0.5, 0, 1)[..., None]
-        colours += body * (0.14 + 0.2 * shade) * (np.array((255, 232, 200)) - colours) - body * (1 - shade) * 14
-    return picture(colours * (0.965 + 0.07 * noise(size, 12, 8, 1.2, 0.25))[..., None])
+        colours += (
+            body * (0.14 + 0.2 * shade) * (np.array((255, 232, 200)) - colours) - body * (1 - shade) * 14
+        )
+    return picture(colours * (0.965 + 0.07 * clouds(size, 12, 8, 1.2, 0.25))[..., None])
 
 
 @texture
 def water_noise():
     """Two different noises in red and green; in blue the net of light and foam that lies on water."""
     size = (256, 256)
-    net = np.exp(-(cells(size, 13, 26, 26) / 5.5)) * (0.45 + 0.55 * noise(size, 16, 3))
-    return picture(np.stack([noise(size, 17, 4, 2), noise(size, 18, 5, 2), np.clip(net * 1.15, 0, 1)], axis=-1) * 255)
+    net = np.exp(-((cells(size, 13, 5) / 0.13) ** 1.3)) * (0.35 + 0.65 * clouds(size, 16, 3, 3))
+    return picture(np.stack([clouds(size, 17, 4, 2), clouds(size, 18, 5, 2), net], axis=-1) * 255)
 
 
 @texture
-def noise_map():
-    return picture(np.repeat(noise((256, 256), 19, 5, 1.3)[..., None] * 255, 3, axis=2))
-
-
-ALL["noise"] = ALL.pop("noise_map")
+def noise():
+    return picture(np.repeat(clouds((256, 256), 19, 5, 1.3)[..., None] * 255, 3, axis=2))

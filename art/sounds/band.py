@@ -7,16 +7,29 @@ from synth import RATE, fade, noise, passed, samples
 
 # What a ukulele grips (strings from the chin down), and the bass notes below it.
 CHORDS = {
-    "F": ("A4 C4 F4 A4", "F2 C3"), "F/A": ("A4 C4 F4 A4", "A2 F2"), "F/C": ("A4 C4 F4 A4", "C3 A2"),
-    "F7": ("A4 Eb4 F4 A4", "F2 A2"), "Am7": ("G4 C4 E4 A4", "A2 E2"), "Bb": ("Bb4 D4 F4 Bb4", "Bb2 F2"),
-    "Bbm6": ("G4 Db4 F4 Bb4", "Bb2 F2"), "C7": ("G4 C4 E4 Bb4", "C3 G2"), "Dm7": ("A4 D4 F4 C5", "D3 A2"),
-    "D7": ("A4 D4 F#4 C5", "D3 A2"), "Gm7": ("G4 D4 F4 Bb4", "G2 D3"),
+    "F": ("A4 C4 F4 A4", "F2 C3"),
+    "F/A": ("A4 C4 F4 A4", "A2 F2"),
+    "F/C": ("A4 C4 F4 A4", "C3 A2"),
+    "F7": ("A4 Eb4 F4 A4", "F2 A2"),
+    "Am7": ("G4 C4 E4 A4", "A2 E2"),
+    "Bb": ("Bb4 D4 F4 Bb4", "Bb2 F2"),
+    "Bbm6": ("G4 Db4 F4 Bb4", "Bb2 F2"),
+    "C7": ("G4 C4 E4 Bb4", "C3 G2"),
+    "Dm7": ("A4 D4 F4 C5", "D3 A2"),
+    "D7": ("A4 D4 F#4 C5", "D3 A2"),
+    "Gm7": ("G4 D4 F4 Bb4", "G2 D3"),
 }
 
 # Each player's strength, place from left -1 to right 1, and share of the room.
 PLAYERS = {
-    marimba: (0.80, 0.10, 0.25), xylophone: (0.55, 0.15, 0.25), music_box: (0.55, 0.05, 0.45), bells: (0.34, 0.45, 0.5),
-    whistle: (0.22, -0.15, 0.45), ukulele: (0.26, -0.40, 0.2), bass: (0.50, 0.0, 0.03), pad: (0.07, 0.0, 0.4),
+    marimba: (0.80, 0.10, 0.25),
+    xylophone: (0.55, 0.15, 0.25),
+    music_box: (0.55, 0.05, 0.45),
+    bells: (0.34, 0.45, 0.5),
+    whistle: (0.22, -0.15, 0.45),
+    ukulele: (0.26, -0.40, 0.2),
+    bass: (0.50, 0.0, 0.03),
+    pad: (0.07, 0.0, 0.4),
     drum: (0.45, 0.25, 0.12),
 }
 
@@ -28,7 +41,7 @@ def bars(text):
 
 class Band:
     def __init__(self, tempo, length, swing=0.5, key=0, seed=1):
-        """`length` in bars of four; `swing` is where the second half of a beat begins; `key` in half tones above F."""
+        """`length` in bars, `key` in half tones above F, `swing`: where the second half of a beat begins."""
         self.beat, self.swing, self.key = 60 / tempo, swing, 2 ** (key / 12)
         self.length = samples(length * 4 * self.beat)
         self.dry = np.zeros((self.length + 4 * RATE, 2))
@@ -50,8 +63,8 @@ class Band:
         loud *= self.chance.uniform(0.9, 1.05)
         begin = max(0, samples(self.seconds(beat) + late + self.chance.uniform(0, 0.007)))
         angle = (side + 1) * np.pi / 4
-        self.dry[begin:begin + len(sound)] += loud * np.outer(sound, (np.cos(angle), np.sin(angle)))
-        self.wet[begin:begin + len(sound)] += loud * room * sound
+        self.dry[begin : begin + len(sound)] += loud * np.outer(sound, (np.cos(angle), np.sin(angle)))
+        self.wet[begin : begin + len(sound)] += loud * room * sound
 
     def tune(self, player, first_bar, text, strength=0.8, octave=0):
         """Notes as NAME/BEATS, rests as -/BEATS; each bar must be full."""
@@ -73,8 +86,10 @@ class Band:
                 grip, low = CHORDS[name]
                 yield (first_bar + i) * 4 + j * 4 / len(bar), 4 / len(bar), grip.split(), low.split()
 
-    def strum(self, first_bar, text, pattern=((0, 0.8), (1, 0.5), (1.5, -0.4), (2.5, -0.5), (3, 0.6), (3.5, -0.4))):
-        """Strokes as (beat, strength); a stroke upwards has a strength below zero and leaves out the last string."""
+    def strum(
+        self, first_bar, text, pattern=((0, 0.8), (1, 0.5), (1.5, -0.4), (2.5, -0.5), (3, 0.6), (3.5, -0.4))
+    ):
+        """Strokes as (beat, strength); upward ones are below zero and leave out the last string."""
         for start, beats, grip, _ in self.chords(first_bar, text):
             strokes = [stroke for stroke in pattern if stroke[0] < beats]
             for (beat, strength), (end, _) in zip(strokes, strokes[1:] + [(beats, 0)]):
@@ -87,7 +102,13 @@ class Band:
         for start, beats, grip, _ in self.chords(first_bar, text):
             for i in range(int(beats * 2)):
                 note = grip[order[i % len(order)]]
-                self.play(player, note[:-1] + str(int(note[-1]) + octave), start + i / 2, 1.5, strength if i % 4 else strength + 0.1)
+                self.play(
+                    player,
+                    note[:-1] + str(int(note[-1]) + octave),
+                    start + i / 2,
+                    1.5,
+                    strength if i % 4 else strength + 0.1,
+                )
 
     def ground(self, first_bar, text, pattern=((0, 0, 1.5), (2, 1, 1), (3.5, 0, 0.5))):
         """The bass: (beat, which of the chord's two notes, beats)."""
@@ -111,13 +132,13 @@ class Band:
 
     def recording(self):
         """Both channels; what rings past the end sounds at the beginning."""
-        dry = self.dry[:self.length].copy()
-        dry[:len(self.dry) - self.length] += self.dry[self.length:]
-        wet = self.wet[:self.length].copy()
-        wet[:len(self.wet) - self.length] += self.wet[self.length:]
+        dry = self.dry[: self.length].copy()
+        dry[: len(self.dry) - self.length] += self.dry[self.length :]
+        wet = self.wet[: self.length].copy()
+        wet[: len(self.wet) - self.length] += self.wet[self.length :]
         spectrum = np.fft.rfft(wet)
         for side in (0, 1):
             echo = passed(noise(1.1, 7 + side), 300, 4200) * fade(1.1, 0.015, 1.2)
-            echo /= np.sqrt(np.sum(echo ** 2))
+            echo /= np.sqrt(np.sum(echo**2))
             dry[:, side] += np.fft.irfft(spectrum * np.fft.rfft(echo, self.length), self.length)
         return dry

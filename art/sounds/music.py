@@ -9,16 +9,27 @@ STROLL = "F | Am7 | Bb | C7 | F | Dm7 | Gm7 C7 | F"
 FAREWELL = "F | Am7 | Bb | C7 | F F7 | Bb Bbm6 | F/C C7 | F"
 SHADE = "Bb | Bbm6 | F/A | D7 | Gm7 | C7 | F | C7"
 
-THEME = """C5/1 A4/.5 C5/1 D5/.5 C5/1  | A4/1.5 G4/.5 E4/1 -/1 | D5/1 Bb4/.5 D5/1 F5/.5 D5/1 | C5/2 -/1 G4/.5 A4/.5 |
-           C5/1 A4/.5 C5/1 F5/.5 E5/1  | D5/1.5 C5/.5 A4/1 -/1 | Bb4/.5 C5/.5 D5/1 C5/.5 Bb4/.5 G4/1 | F4/2 -/1 G4/.5 A4/.5"""
-AGAIN = """C5/1 A4/.5 C5/1 D5/.5 C5/.5 A4/.5 | A4/1.5 G4/.5 E4/1 -/1 | D5/1 Bb4/.5 D5/1 F5/.5 G5/1 | E5/1.5 D5/.5 C5/1 G4/.5 A4/.5 |
-           C5/1 A4/.5 C5/1 F5/.5 E5/1  | D5/1.5 C5/.5 A4/1 -/1 | Bb4/.5 C5/.5 D5/1 E5/.5 D5/.5 E5/1 | F5/2 -/2"""
-ANSWERS = """-/4 | -/3 A5/.5 C6/.5 | -/4 | -/4 | -/4 | -/3 A5/.5 F5/.5 | -/4 | -/2 C6/.5 A5/.5 G5/.5 A5/.5"""
-BRIDGE = """F5/1 G5/.5 F5/.5 D5/2 | F5/1 G5/.5 F5/.5 Db5/2 | C5/1 D5/.5 C5/.5 A4/2 | C5/1 D5/.5 C5/.5 F#4/2 |
-            G4/1 A4/.5 Bb4/.5 D5/2 | E5/1.5 D5/.5 C5/1 Bb4/1 | A4/3 -/1 | -/4"""
+THEME = """C5/1 A4/.5 C5/1 D5/.5 C5/1 | A4/1.5 G4/.5 E4/1 -/1 |
+    D5/1 Bb4/.5 D5/1 F5/.5 D5/1 | C5/2 -/1 G4/.5 A4/.5 |
+    C5/1 A4/.5 C5/1 F5/.5 E5/1 | D5/1.5 C5/.5 A4/1 -/1 |
+    Bb4/.5 C5/.5 D5/1 C5/.5 Bb4/.5 G4/1 | F4/2 -/1 G4/.5 A4/.5"""
+AGAIN = """C5/1 A4/.5 C5/1 D5/.5 C5/.5 A4/.5 | A4/1.5 G4/.5 E4/1 -/1 |
+    D5/1 Bb4/.5 D5/1 F5/.5 G5/1 | E5/1.5 D5/.5 C5/1 G4/.5 A4/.5 |
+    C5/1 A4/.5 C5/1 F5/.5 E5/1 | D5/1.5 C5/.5 A4/1 -/1 |
+    Bb4/.5 C5/.5 D5/1 E5/.5 D5/.5 E5/1 | F5/2 -/2"""
+ANSWERS = """-/4 | -/3 A5/.5 C6/.5 |
+    -/4 | -/4 |
+    -/4 | -/3 A5/.5 F5/.5 |
+    -/4 | -/2 C6/.5 A5/.5 G5/.5 A5/.5"""
+BRIDGE = """F5/1 G5/.5 F5/.5 D5/2 | F5/1 G5/.5 F5/.5 Db5/2 |
+    C5/1 D5/.5 C5/.5 A4/2 | C5/1 D5/.5 C5/.5 F#4/2 |
+    G4/1 A4/.5 Bb4/.5 D5/2 | E5/1.5 D5/.5 C5/1 Bb4/1 |
+    A4/3 -/1 | -/4"""
 WAY_HOME = "C4/.5 E4/.5 G4/.5 Bb4/.5 D5/1 G4/.5 A4/.5"
-LAST = """C5/1 A4/.5 C5/1 D5/.5 C5/1  | A4/1.5 G4/.5 E4/1 -/1 | D5/1 Bb4/.5 D5/1 F5/.5 D5/1 | C5/2 -/1 G4/.5 A4/.5 |
-          C5/1 A4/.5 C5/1 F5/.5 Eb5/1 | D5/1.5 F5/.5 Db5/2 | C5/.5 D5/.5 C5/1 Bb4/.5 A4/.5 G4/1 | F4/2 -/1 G4/.5 A4/.5"""
+LAST = """C5/1 A4/.5 C5/1 D5/.5 C5/1 | A4/1.5 G4/.5 E4/1 -/1 |
+    D5/1 Bb4/.5 D5/1 F5/.5 D5/1 | C5/2 -/1 G4/.5 A4/.5 |
+    C5/1 A4/.5 C5/1 F5/.5 Eb5/1 | D5/1.5 F5/.5 Db5/2 |
+    C5/.5 D5/.5 C5/1 Bb4/.5 A4/.5 G4/1 | F4/2 -/1 G4/.5 A4/.5"""
 SPARKLE = "C6/4 | A5/4 | D6/4 | C6/2 -/2 | C6/4 | D6/2 Db6/2 | C6/2 Bb5/2 | A5/4"
 
 
@@ -54,10 +65,14 @@ def music_level():
 
 EVENING = "F | Am7 | Dm7 | Bb | F/A | Gm7 | Bb C7 | F"
 CLOUDS = "Dm7 | Am7 | Bb | F | Gm7 | Bbm6 | F/C | C7"
-DREAM = """C5/2 A4/1 C5/1 | E5/3 D5/.5 E5/.5 | F5/2 E5/1 C5/1 | D5/3 -/1 |
-           C5/2 A4/1 C5/1 | D5/2 C5/1 Bb4/1 | D5/1 Bb4/1 G4/1.5 E4/.5 | F4/3 -/1"""
-DRIFT = """A4/1.5 D5/.5 F5/2 | E5/1.5 D5/.5 C5/2 | D5/1.5 C5/.5 Bb4/2 | A4/1 C5/1 F5/2 |
-           G5/1.5 F5/.5 D5/2 | G5/1.5 F5/.5 Db5/2 | C5/2 A4/1 F4/1 | G4/3 -/1"""
+DREAM = """C5/2 A4/1 C5/1 | E5/3 D5/.5 E5/.5 |
+    F5/2 E5/1 C5/1 | D5/3 -/1 |
+    C5/2 A4/1 C5/1 | D5/2 C5/1 Bb4/1 |
+    D5/1 Bb4/1 G4/1.5 E4/.5 | F4/3 -/1"""
+DRIFT = """A4/1.5 D5/.5 F5/2 | E5/1.5 D5/.5 C5/2 |
+    D5/1.5 C5/.5 Bb4/2 | A4/1 C5/1 F5/2 |
+    G5/1.5 F5/.5 D5/2 | G5/1.5 F5/.5 Db5/2 |
+    C5/2 A4/1 F4/1 | G4/3 -/1"""
 
 
 @loop
@@ -82,7 +97,12 @@ def music_bonus():
     """A tone higher and with clapping hands."""
     band = Band(tempo=138, length=32, swing=0.55, key=2, seed=3)
     walk = ((0, 0, 0.8), (1, 1, 0.8), (2, 0, 0.8), (3, 1, 0.8))
-    for first, tune, chords in ((0, THEME, STROLL), (8, AGAIN, STROLL), (16, BRIDGE, SHADE), (24, LAST, FAREWELL)):
+    for first, tune, chords in (
+        (0, THEME, STROLL),
+        (8, AGAIN, STROLL),
+        (16, BRIDGE, SHADE),
+        (24, LAST, FAREWELL),
+    ):
         band.tune(xylophone, first, tune, 0.85, octave=0 if first == 16 else 1)
         band.tune(marimba, first, tune, 0.8)
         band.strum(first, chords)

@@ -30,10 +30,13 @@ def tone(pitch, seconds, partials=((1, 1),)):
 
 
 def struck(pitch, modes, seconds, attack=0.001):
-    """Something solid that rings after a blow: modes are (ratio, strength, seconds until it has faded by 60 dB)."""
+    """Something solid that rings after a blow; modes are (ratio, strength, seconds to fade by 60 dB)."""
     t = clock(seconds)
-    rings = sum(s * np.sin(2 * np.pi * pitch * r * t) * np.exp(-6.9 * t / fade)
-                for r, s, fade in modes if pitch * r < 16000)
+    rings = sum(
+        s * np.sin(2 * np.pi * pitch * r * t) * np.exp(-6.9 * t / fade)
+        for r, s, fade in modes
+        if pitch * r < 16000
+    )
     return rings * rise(t, attack)
 
 
@@ -65,15 +68,18 @@ def passed(x, low=None, high=None, order=2, loops=False):
         if low:
             s = 1j * np.maximum(frequency, 1e-3) / low
             response *= s * s / (1 + np.sqrt(2) * s + s * s)
-    return np.fft.irfft(np.fft.rfft(x, length) * response, length)[:len(x)]
+    return np.fft.irfft(np.fft.rfft(x, length) * response, length)[: len(x)]
 
 
 def swept(x, centre, width=0.7):
     """A moving band-pass: `centre` is a pitch for each sample, `width` in octaves."""
     steps = np.arange(np.log2(centre.min()) - width, np.log2(centre.max()) + width, width / 2)
     position = np.log2(centre)
-    return sum(passed(x, 2 ** (step - width / 2), 2 ** (step + width / 2))
-               * np.exp(-((position - step) / width) ** 2 * 2) for step in steps)
+    return sum(
+        passed(x, 2 ** (step - width / 2), 2 ** (step + width / 2))
+        * np.exp(-(((position - step) / width) ** 2) * 2)
+        for step in steps
+    )
 
 
 def mixed(*parts):
@@ -82,7 +88,7 @@ def mixed(*parts):
     out = np.zeros(length)
     for start, x, strength in parts:
         begin = samples(start)
-        out[begin:begin + len(x)] += strength * x
+        out[begin : begin + len(x)] += strength * x
     return out
 
 
@@ -96,11 +102,11 @@ def wrapped(seconds, *parts):
 def in_room(x, amount, seconds=0.5, seed=1, loops=False, bright=4500):
     """A small friendly room around a sound."""
     echo = passed(noise(seconds, seed), 250, bright) * fade(seconds, 0.012, seconds)
-    echo /= np.sqrt(np.sum(echo ** 2))
+    echo /= np.sqrt(np.sum(echo**2))
     length = len(x) if loops else len(x) + len(echo)
     wet = np.fft.irfft(np.fft.rfft(x, length) * np.fft.rfft(echo, length), length)
     dry = np.zeros(length)
-    dry[:len(x)] = x
+    dry[: len(x)] = x
     return dry + amount * wet
 
 
@@ -114,7 +120,7 @@ def loudness(x):
     x = x if x.ndim == 1 else x.mean(axis=1)
     heard = passed(x, 180, 9000) + 0.7 * passed(x, 1800, 9000)
     window = samples(0.125)
-    energy = np.cumsum(np.pad(heard ** 2, window))
+    energy = np.cumsum(np.pad(heard**2, window))
     return 10 * np.log10(np.max(energy[window:] - energy[:-window]) / window + 1e-12)
 
 
@@ -123,14 +129,16 @@ def levelled(x, target=-17.0, ceiling=0.8):
     x = x * 10 ** ((target - loudness(x)) / 20)
     over = np.abs(x) > ceiling * 0.6
     knee = ceiling * 0.6
-    x[over] = np.sign(x[over]) * (knee + (ceiling - knee) * np.tanh((np.abs(x[over]) - knee) / (ceiling - knee)))
+    x[over] = np.sign(x[over]) * (
+        knee + (ceiling - knee) * np.tanh((np.abs(x[over]) - knee) / (ceiling - knee))
+    )
     return x
 
 
 def trimmed(x, attack=0.0015, end=0.006):
     """Cuts off what nobody hears any more and lets both ends meet zero."""
     audible = np.nonzero(np.abs(x) > end * np.max(np.abs(x)))[0]
-    x = x[:audible[-1] + 1].copy()
+    x = x[: audible[-1] + 1].copy()
     n = min(samples(0.12), len(x) // 4)
     x[-n:] *= 0.5 + 0.5 * np.cos(np.linspace(0, np.pi, n))
     m = samples(attack)

@@ -1,0 +1,213 @@
+"""What tells the player something. Tuned ones keep to F major, the key of the music."""
+
+from gestures import knock, run, short, whoosh
+from instruments import bells, drum, marimba, pitch, ukulele, whistle, xylophone
+from recipes import one_shot
+from synth import fade, glide, in_room, mixed, noise, passed, struck, swell, tone
+
+
+# Buttons and windows
+
+
+@one_shot
+def button():
+    pop = tone(glide(390, 640, 0.075, 0.6), 0.075, ((1, 1), (2, 0.12))) * fade(0.075, 0.004, 0.085)
+    return mixed((0, pop, 1), (0, passed(noise(0.012, 1), 900, 2600) * fade(0.012, 0.001, 0.01), 0.12))
+
+
+@one_shot
+def window_open():
+    return mixed(
+        (0, whoosh(500, 1500, 0.24, 2), 0.5),
+        (0.03, tone(glide(262, 523, 0.2, 0.7), 0.2, ((1, 1), (2, 0.1))) * swell(0.2, 0.4), 0.35),
+    )
+
+
+@one_shot
+def window_close():
+    return mixed(
+        (0, whoosh(1300, 450, 0.2, 3, 0.3), 0.5),
+        (0, tone(glide(494, 247, 0.17, 1.2), 0.17, ((1, 1), (2, 0.1))) * swell(0.17, 0.3), 0.35),
+    )
+
+
+@one_shot
+def unlock():
+    return in_room(
+        mixed(
+            (0, knock(620, 0.05, 4), 0.6),
+            (0.09, knock(880, 0.05, 5), 0.7),
+            (0.2, short(run(bells, "F5 A5 C6", 0.06, 0.7), 1.1), 0.8),
+        ),
+        0.2,
+    )
+
+
+@one_shot
+def countdown():
+    return in_room(
+        mixed((0, short(marimba(pitch("C5"), 0.4, 0.9), 0.6), 1), (0, drum("block"), 0.25)), 0.12, 0.3
+    )
+
+
+@one_shot
+def star():
+    return in_room(
+        mixed(
+            (0, bells(pitch("F6"), 0.8, 0.9), 0.7),
+            (0.0, marimba(pitch("F5"), 0.5, 0.9), 0.8),
+            (0.07, run(bells, "C7 F7", 0.05, 0.4), 0.35),
+        ),
+        0.25,
+    )
+
+
+# Goals, coins, growth
+
+
+@one_shot
+def goal_fly():
+    return mixed(
+        (0, whoosh(700, 2200, 0.3, 81, 0.45), 0.5),
+        (0.02, tone(glide(349, 698, 0.26), 0.26, ((1, 1), (2, 0.1))) * swell(0.26, 0.5), 0.4),
+    )
+
+
+@one_shot
+def goal_done():
+    return in_room(
+        mixed(
+            (0, marimba(pitch("C5"), 0.4, 0.9), 1),
+            (0.1, marimba(pitch("F5"), 0.5, 0.95), 1),
+            (0.1, bells(pitch("F6"), 0.8, 0.7), 0.4),
+        ),
+        0.2,
+    )
+
+
+@one_shot
+def coin():
+    ting = struck(
+        pitch("A5"), [(1, 0.7, 0.3), (2.01, 0.6, 0.3), (2.98, 0.25, 0.16), (5.2, 0.08, 0.06)], 0.32, 0.002
+    )
+    return mixed(
+        (0, ting, 0.5),
+        (0.05, struck(pitch("D6"), [(1, 1, 0.4), (2.01, 0.4, 0.3), (3.1, 0.1, 0.1)], 0.42, 0.002), 0.7),
+    )
+
+
+@one_shot
+def coin_fly():
+    return mixed(
+        (0, whoosh(900, 2400, 0.35, 82, 0.4), 0.45),
+        (0.03, short(run(bells, "F5 A5 C6 D6", 0.045, 0.5), 0.5), 0.35),
+    )
+
+
+@one_shot
+def level_up():
+    return in_room(
+        mixed(
+            (0, run(marimba, "F4 A4 C5 F5", 0.075), 1),
+            (0.225, run(bells, "F6 A6", 0.09, 0.7), 0.35),
+            (0, whoosh(500, 2000, 0.45, 83, 0.6), 0.22),
+        ),
+        0.25,
+    )
+
+
+@one_shot
+def booster():
+    rise_up = tone(glide(262, 1047, 0.5, 1.3), 0.5, ((1, 1), (2, 0.2), (3, 0.08))) * swell(0.5, 0.65)
+    return in_room(
+        mixed(
+            (0, rise_up, 0.4),
+            (0, whoosh(500, 2600, 0.5, 84, 0.65), 0.35),
+            (0.36, run(bells, "C6 F6 A6", 0.055, 0.8), 0.6),
+            (0.36, marimba(pitch("F4"), 0.6, 0.9), 0.8),
+        ),
+        0.22,
+    )
+
+
+@one_shot
+def bonus():
+    return in_room(
+        mixed(
+            (0, run(xylophone, "C5 F5 A5 C6", 0.085), 0.8),
+            (0.34, run(marimba, "F4 A4 C5", 0.012, 0.8), 0.6),
+            (0.34, run(bells, "F6 C7", 0.1, 0.6), 0.4),
+            (0.34, drum("tambourine"), 0.15),
+        ),
+        0.22,
+    )
+
+
+@one_shot
+def revive():
+    return in_room(
+        mixed(
+            (0, run(ukulele, "F4 G4 A4 C5 D5 F5 G5 A5 C6", 0.055, 0.7, 1.0), 0.7),
+            (0.5, run(bells, "F6", 0.1, 0.8), 0.4),
+            (0, whoosh(400, 1900, 0.6, 85, 0.7), 0.2),
+        ),
+        0.3,
+    )
+
+
+@one_shot
+def timer_warning():
+    return in_room(
+        mixed(
+            (0, short(marimba(pitch("A5"), 0.2, 0.8), 0.4), 1),
+            (0.13, short(marimba(pitch("A5"), 0.2, 0.9), 0.5), 0.8),
+        ),
+        0.1,
+        0.25,
+    )
+
+
+# How a level ends
+
+
+@one_shot
+def win():
+    chord = mixed(*[(i * 0.014, ukulele(pitch(n), 1.3, 0.9), 1) for i, n in enumerate("F4 A4 C5 F5".split())])
+    tune = mixed(
+        *[
+            (at, marimba(pitch(n), 0.5, 0.95), 1)
+            for at, n in ((0, "C5"), (0.14, "C5"), (0.28, "D5"), (0.42, "C5"), (0.7, "E5"), (0.98, "F5"))
+        ]
+    )
+    low = mixed(
+        (0, marimba(pitch("F3"), 0.6, 0.8), 1),
+        (0.42, marimba(pitch("C4"), 0.6, 0.7), 1),
+        (0.98, marimba(pitch("F3"), 0.6, 0.9), 1),
+    )
+    return in_room(
+        mixed(
+            (0, tune, 1),
+            (0, low, 0.6),
+            (0.98, chord, 0.45),
+            (0.98, drum("kick"), 0.5),
+            (0.98, run(bells, "F6 A6 C7 F7", 0.07, 0.6), 0.35),
+            (0.98, drum("tambourine"), 0.12),
+        ),
+        0.28,
+        0.7,
+    )
+
+
+@one_shot
+def lose():
+    """Oh well: three steps down, and a friendly low one."""
+    sigh = [(0, "C5", 0.26), (0.3, "Bb4", 0.26), (0.6, "Ab4", 0.26), (0.95, "F4", 0.7)]
+    return in_room(
+        mixed(
+            *[(at, marimba(pitch(n), length, 0.8), 0.8) for at, n, length in sigh],
+            *[(at, whistle(pitch(n) / 2, length, 0.7), 0.22) for at, n, length in sigh],
+            (0.95, marimba(pitch("F3"), 0.8, 0.7), 0.6)
+        ),
+        0.25,
+        0.6,
+    )
