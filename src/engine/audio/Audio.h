@@ -43,7 +43,8 @@ public:
 
     void SetVolume(float volume); // 0 to 1
     void SetPitch(float pitch);
-    void SetPan(float pan); // −1 left, 1 right
+    /// −1 is left, 1 right; stereo clips stay as they are.
+    void SetPan(float pan);
     /// Silent, while time runs on.
     void SetMuted(bool muted);
     float GetVolume() const;
@@ -62,8 +63,11 @@ public:
     explicit Audio(const Clock& clock);
     ~Audio();
 
-    /// Opens the sound card; says false, and plays silently by the clock, when there is none.
+    /// Opens the sound card for the sounds to come; says false, and plays silently by the clock, when there
+    /// is none.
     bool OpenDevice();
+    /// Holds everything for as long as nobody watches.
+    void SetResting(bool rests);
     void SetMasterVolume(float volume);
     /// Once a frame.
     void Update();

@@ -66,6 +66,7 @@ bool Program::OpenDisplay() {
 void Program::SetPaused(bool paused) {
     if (paused == isPaused) return;
     isPaused = paused;
+    world.audio.SetResting(paused);
     OnPaused.Raise(paused);
 }
 
