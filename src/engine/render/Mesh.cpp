@@ -1,8 +1,16 @@
 #include "engine/render/Mesh.h"
 
+#include <cmath>
 #include <limits>
 
 namespace Engine {
+
+Vec4 ToLinear(const Color& color) {
+    const auto linear = [](float v) {
+        return v <= 0.04045f ? v / 12.92f : std::pow((v + 0.055f) / 1.055f, 2.4f);
+    };
+    return {linear(color.r), linear(color.g), linear(color.b), color.a};
+}
 
 void MeshData::RecalculateNormals() {
     normals.assign(positions.size(), Vec3(0));

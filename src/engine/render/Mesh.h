@@ -9,6 +9,9 @@
 
 namespace Engine {
 
+/// A colour as light adds up, which is how meshes and shaders hold it.
+Vec4 ToLinear(const Color& color);
+
 /// Points, faces and colours of a mesh, as code makes and reads them. The visible side of a triangle a, b, c
 /// is the one that cross(b − a, c − a) points to. Arrays other than positions may be empty.
 struct MeshData {

@@ -25,7 +25,4 @@ struct FrameBlock {
     static FrameBlock Of(World& world, const Camera& camera);
 };
 
-/// A colour as light adds up: linear.
-Vec3 ToLinear(const Color& color);
-
 } // namespace Engine

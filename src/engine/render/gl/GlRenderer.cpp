@@ -88,7 +88,7 @@ void GlRenderer::Draw(World& world) {
     const GlTarget& target = sampled ? *sampled : *picture;
     if (const Camera* camera = Camera::Main(world)) {
         FrameBlock frame = FrameBlock::Of(world, *camera);
-        DrawWorld(world, *camera, frame, target, Vec4(ToLinear(camera->background), 1));
+        DrawWorld(world, *camera, frame, target, Vec4(Vec3(ToLinear(camera->background)), 1));
     } else {
         target.Bind();
         glClearColor(0, 0, 0, 1);
@@ -199,7 +199,7 @@ void GlRenderer::Draw(const Surface& surface) {
     const GlProgram& program = GetProgram(surface);
     program.Use();
     const auto setColor = [&](const char* name, const Color& color) {
-        const Vec4 linear(ToLinear(color), color.a);
+        const Vec4 linear = ToLinear(color);
         glUniform4fv(program.Find(name), 1, &linear.x);
     };
     setColor("color", material.color);

@@ -142,20 +142,32 @@ out vec3 inShadow;
 void main() {
     vec2 root = vec2(row0.w, row2.w);
     float chance = fract(bend.w + dot(root, vec2(3.17, 7.71)));
-    float standing = step(0.08, bend.y);
-    float height = position.y * meshHeight, tall = mix(0.16, bend.y * (0.85 + 0.3 * chance), standing);
-    float gust = Gust(root, windTime);
-    vec3 p = ToWorld(vec3(position.x + bend.x * height * height, position.y * tall, position.z + bend.z * height * height));
-    float blow = standing * windScale * windFactor * wind.w * (0.7 + gusts.z * 2.5 * gust + 0.35 * sin(windTime * wind.z * 4.0 + chance * 25.0));
-    float lean = blow * height * height;
-    p.xz += wind.xy * lean;
-    p.y -= lean * lean * 0.5 + dot(bend.xz, bend.xz) * height * height * 0.35;
+    float up = clamp(position.y * meshHeight, 0.0, 1.0), up2 = up * up;
+    bool isCut = bend.y < 0.08;
 
-    vec3 tip = color.rgb * tint.rgb * (0.82 + 0.36 * chance) * (1.0 + gust * gusts.z * 0.35);
-    vec3 tone = vertexColor.rgb * mix(mix(rootColor.rgb * rootTint.rgb, tip, height), tip * 0.9, 1.0 - standing);
+    // Every blade has its own height; a cut one is a stump, narrow and still.
+    vec3 p = isCut ? position * vec3(0.62, 0.13 + 0.07 * chance, 0.62)
+                   : vec3(position.x + bend.x * up2, position.y * bend.y * (0.8 + 0.4 * chance), position.z + bend.z * up2);
+    p = ToWorld(p);
+    float gust = 0.0;
+    if (!isCut) {
+        gust = gusts.z * Gust(root, windTime);
+        float flutter = 0.3 * sin(windTime * wind.z * 4.0 + chance * 25.0);
+        float lean = windScale * windFactor * wind.w * (0.7 + 1.5 * gust + flutter) * up2;
+        p.xz += wind.xy * lean;
+        p.y -= (lean * lean + dot(bend.xz, bend.xz) * up2 * 0.6) * 0.5;
+    }
+
+    // Dark at the root, where no light gets, and light at the tip; meadows have lighter and yellower patches.
+    vec3 tip = color.rgb * tint.rgb;
+    float spot = sin(root.x * 0.55 + 1.3 * sin(root.y * 0.31)) * sin(root.y * 0.47 + 1.1 * sin(root.x * 0.37));
+    tip *= vec3(1.0 + 0.16 * spot, 1.0 + 0.05 * spot, 1.0) * (0.8 + 0.4 * chance + 0.35 * gust);
+    vec3 tone = isCut ? tip * (0.62 + 0.5 * up) : vertexColor.rgb * mix(rootColor.rgb * rootTint.rgb, tip, up * (0.45 + 0.55 * up));
     vec3 n = normalize(Turn(normal));
-    float sun = clamp(dot(n, sunDirection.xyz) * 0.6 + 0.4, 0.0, 1.0);
-    shaded = tone * mix(groundColor.rgb, skyColor.rgb, 0.8) + emission.rgb + glow.rgb;
+    // The sun shines through a leaf as well as on it: only its direction counts, not its side.
+    vec2 side = normalize(n.xz + vec2(1e-4)), sunSide = normalize(sunDirection.xz);
+    float sun = (isCut ? 0.9 : 0.8) + 0.25 * dot(side, sunSide) * up;
+    shaded = tone * mix(groundColor.rgb, skyColor.rgb, 0.5 + 0.5 * up) + emission.rgb + glow.rgb;
     sunlit = tone * sunColor.rgb * sun;
     float fog = Fog(p);
     shaded = mix(shaded, fogColor.rgb, fog);
@@ -172,7 +184,7 @@ in vec3 inShadow;
 out vec4 result;
 void main() {
 #ifdef SHADOWED
-    result = vec4(shaded + sunlit * Sunlit(inShadow), 1.0);
+    result = vec4(shaded + sunlit * texture(shadowMap, inShadow), 1.0);
 #else
     result = vec4(shaded + sunlit, 1.0);
 #endif
@@ -209,17 +221,34 @@ in float fog;
 in vec3 inShadow;
 in vec2 uv;
 out vec4 result;
-uniform vec4 foamColor;
+uniform vec4 rootColor;
 
 void main() {
     float time = eye.w, shore = uv.y;
     vec2 p = world.xz;
-    // Two fields of ripples that drift through each other; where both are high, the water glitters.
-    float a = sin(p.x * 1.1 + 0.9 * sin(p.y * 0.8 + time * 0.5) + time * 0.4);
-    float b = sin(p.y * 1.3 + 1.1 * sin(p.x * 0.7 - time * 0.4) - time * 0.3);
+    // Two swells that drift through each other draw a slow net of light.
+    float a = sin(p.x * 0.9 + 1.1 * sin(p.y * 0.7 + time * 0.5) + time * 0.35);
+    float b = sin(p.y * 1.1 + 1.2 * sin(p.x * 0.6 - time * 0.4) - time * 0.3);
     float net = 1.0 - abs(a + b) * 0.5;
-    vec3 water = albedo.rgb * (0.94 + 0.10 * smoothstep(0.75, 1.0, net));
-    result = vec4(water, albedo.a);
+    float wobble = 0.09 * (a + b);
+
+    // Flat steps from the white line at the shore to the open sea, as in a picture book.
+    float away = shore + wobble;
+    float shallow = 1.0 - smoothstep(1.7, 1.85, away);
+    vec3 water = mix(albedo.rgb, rootColor.rgb, shallow + (1.0 - shallow) * 0.35 * (1.0 - smoothstep(2.0, 9.0, shore)));
+    water += vec3(0.10, 0.14, 0.12) * smoothstep(0.82, 1.0, net) * (0.5 + 0.5 * shallow);
+    float line = smoothstep(0.42, 0.46, away) * (1.0 - smoothstep(0.62, 0.66, away));
+    float breath = 0.5 + 0.5 * sin(time * 0.9);
+    float wash = (1.0 - smoothstep(0.02, 0.10, abs(away - 1.15 + 0.35 * breath))) * breath * 0.5;
+    water = mix(water, vec3(0.93, 1.0, 0.99), max(line, wash));
+    // Glitter: small stars where short ripples meet.
+    vec2 q = p * 2.3 + vec2(a, b);
+    float star = sin(q.x + time * 1.1) * sin(q.y - time * 0.9) * sin((q.x + q.y) * 0.63 + time * 0.7);
+    water += smoothstep(0.9, 0.98, star) * 0.6;
+#ifdef SHADOWED
+    water *= 0.72 + 0.28 * Sunlit(inShadow);
+#endif
+    result = vec4(mix(water, fogColor.rgb, fog), 1.0);
 }
 )";
 
