@@ -1,0 +1,24 @@
+#include "engine/scene/RecordFile.h"
+
+#include "engine/data/Files.h"
+
+namespace Engine {
+
+Json ReadContentJson(std::string_view kind, const std::string& name) {
+    const auto text = ReadFile(Content::File(name + ".json"));
+    if (!text) {
+        Content::ReportMissing(kind, name);
+        return nullptr;
+    }
+    std::string error;
+    Json json = ParseJson(*text, error);
+    if (!json.is_discarded()) return json;
+    Content::ReportMissing(kind, name + " (" + error + ")");
+    return nullptr;
+}
+
+void ReportProblems(const std::string& name, const RecordReading& reading) {
+    for (const std::string& problem : reading.problems) Log::Error(name + ".json: " + problem);
+}
+
+} // namespace Engine

@@ -1,0 +1,25 @@
+#include "foundation/sound/SoundManagerConfig.h"
+
+#include "engine/scene/RecordFile.h"
+#include "foundation/extensions/ListExtensions.h"
+
+namespace QorCommon {
+
+Asset<AudioClip> SoundConfig::RandomClip() const { return RandomValue(clips); }
+float SoundConfig::RandomVolume() const { return Random::Shared().Float(volumeRange.x, volumeRange.y); }
+float SoundConfig::RandomPitch() const { return Random::Shared().Float(pitchRange.x, pitchRange.y); }
+
+std::unordered_map<std::string, SoundConfig>& SoundManagerConfig::SoundConfigs() {
+    if (soundConfigByKey.empty())
+        for (const auto& [key, config] : soundsConfigs)
+            if (!soundConfigByKey.emplace(key, config).second)
+                Log::Error("The sound table has \"" + key + "\" twice; the first one counts.");
+    return soundConfigByKey;
+}
+
+} // namespace QorCommon
+
+std::shared_ptr<QorCommon::SoundManagerConfig>
+Engine::ContentLoader<QorCommon::SoundManagerConfig>::Load(const std::string& name) {
+    return LoadRecord<QorCommon::SoundManagerConfig>("sound table", name);
+}
