@@ -20,10 +20,10 @@ class World;
 struct Atmosphere {
     Vec3 sunDirection{0.45f, -1, 0.35f}; // where the light goes
     Color sunColor{1, 0.96f, 0.84f};
-    float sunStrength = 2.6f;
+    float sunStrength = 3.3f;
     Color skyColor{0.62f, 0.80f, 1}; // tints what faces up
     Color groundColor{0.55f, 0.62f, 0.35f};
-    float ambientStrength = 0.9f;
+    float ambientStrength = 0.55f;
     Color fogColor{0.62f, 0.9f, 0.98f};
     float fogStart = 45, fogEnd = 160;
 

@@ -75,10 +75,8 @@ void ParticleSystem::Pause() {
 }
 
 void ParticleSystem::Emit(int count) {
-    ForAllBelow([count](ParticleSystem& system) {
-        if (system.state == State::Stopped) system.state = State::Emptying;
-        system.EmitSome(float(count));
-    });
+    if (state == State::Stopped) state = State::Emptying;
+    EmitSome(float(count));
 }
 
 bool ParticleSystem::IsPlaying() const { return state == State::Playing; }

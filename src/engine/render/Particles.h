@@ -55,6 +55,7 @@ public:
     void Stop(); // and clears
     void Clear();
     void Pause();
+    /// At once, and from this system only.
     void Emit(int count);
     bool IsPlaying() const;
     bool IsPaused() const;

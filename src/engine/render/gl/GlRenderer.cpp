@@ -7,6 +7,7 @@
 #include <algorithm>
 #include <cmath>
 #include <functional>
+#include <glm/gtc/matrix_access.hpp>
 #include <iterator>
 
 namespace Engine {
@@ -145,6 +146,8 @@ void GlRenderer::DrawShadows(const std::vector<InstanceBatch*>& batches, const C
     Bounds all = casters.front()->bounds;
     for (const InstanceBatch* batch : casters) all.Include(batch->bounds);
     frame.toShadow = ShadowMap::Aim(camera, Vec3(frame.sunDirection), all);
+    frame.fogRange.z =
+        3.5f / (ShadowMap::Size * glm::length(Vec3(glm::row(frame.toShadow, 0)))); // 3.5 of its dots
     SetFrame(frame);
     shadows.Draw(store, casters);
 }
@@ -237,6 +240,7 @@ Picture GlRenderer::Capture() {
     if (!picture) return {};
     Picture captured(picture->width, picture->height);
     picture->Read(captured.pixels.data());
+    for (std::size_t i = 3; i < captured.pixels.size(); i += 4) captured.pixels[i] = 255;
     return captured;
 }
 

@@ -12,7 +12,7 @@ layout(std140) uniform Frame {
     vec4 sunDirection;                    // towards the sun
     vec4 sunColor, skyColor, groundColor;
     vec4 fogColor;
-    vec4 fogRange;                        // start, 1 / (end - start)
+    vec4 fogRange;                        // start, 1 / (end - start), how far a surface is from its own shadow
     vec4 wind;                            // direction x, z, speed, strength
     vec4 gusts;                           // noise scale, frequency, strength
     vec4 turf;                            // where the field is: least x, z, 1 / size
@@ -70,11 +70,15 @@ void main() {
 #endif
     world = p;
     facing = Turn(normal);
-    albedo = vertexColor * vec4(mix(vec3(1.0), tint.rgb * color.rgb, vertexColor.a), tint.a * color.a);
+#ifdef UNLIT
+    albedo = vertexColor * tint * color;
+#else // a solid thing's alpha tells where it takes a tint
+    albedo = vec4(vertexColor.rgb * mix(vec3(1.0), tint.rgb * color.rgb, vertexColor.a), tint.a * color.a);
+#endif
     light = emission.rgb + glow.rgb;
     fog = Fog(p);
-    vec4 s = toShadow * vec4(p, 1.0);
-    inShadow = s.xyz;
+    // Looked up a little outside of the surface, or it would lie in its own shadow here and there.
+    inShadow = (toShadow * vec4(p + normalize(facing) * fogRange.z, 1.0)).xyz;
     uv = texturePlace * textureScale;
     gl_Position = toClip * vec4(p, 1.0);
 }
@@ -126,7 +130,7 @@ void main() {
     vec3 towardsEye = normalize(eye.xyz - world);
     float rim = 1.0 - max(dot(n, towardsEye), 0.0);
     rim *= rim * rim;
-    vec3 shine = skyColor.rgb * rim * 0.35 * max(n.y + 0.4, 0.0);
+    vec3 shine = skyColor.rgb * rim * 0.4 * max(n.y + 0.4, 0.0);
     vec3 halfWay = normalize(towardsEye + sunDirection.xyz);
     float glint = pow(max(dot(n, halfWay), 0.0), 40.0) * gloss * sun;
     vec3 lit = surface.rgb * (sunColor.rgb * sun + ambient) * (1.0 - turfShade) + surface.rgb * shine + (sunColor.rgb * glint + light) * surface.a;
@@ -162,7 +166,7 @@ void main() {
     vec3 tip = color.rgb * tint.rgb;
     float spot = sin(root.x * 0.55 + 1.3 * sin(root.y * 0.31)) * sin(root.y * 0.47 + 1.1 * sin(root.x * 0.37));
     tip *= vec3(1.0 + 0.16 * spot, 1.0 + 0.05 * spot, 1.0) * (0.8 + 0.4 * chance + 0.35 * gust);
-    vec3 tone = isCut ? tip * (0.62 + 0.5 * up) : vertexColor.rgb * mix(rootColor.rgb * rootTint.rgb, tip, up * (0.45 + 0.55 * up));
+    vec3 tone = isCut ? mix(rootColor.rgb * rootTint.rgb, tip, 0.35 + 0.5 * up) : vertexColor.rgb * mix(rootColor.rgb * rootTint.rgb, tip, up * (0.45 + 0.55 * up));
     vec3 n = normalize(Turn(normal));
     // The sun shines through a leaf as well as on it: only its direction counts, not its side.
     vec2 side = normalize(n.xz + vec2(1e-4)), sunSide = normalize(sunDirection.xz);
@@ -264,7 +268,9 @@ std::string Defines(const Shaders::Options& options) {
 } // namespace
 
 std::string Shaders::Vertex(Shading shading, const Options& options) {
-    return Defines(options) + Frame + VertexStart + (shading == Shading::Grass ? GrassVertex : SolidVertex);
+    const bool isUnlit = shading == Shading::Unlit || shading == Shading::Additive;
+    return Defines(options) + (isUnlit ? "#define UNLIT\n" : "") + Frame + VertexStart +
+           (shading == Shading::Grass ? GrassVertex : SolidVertex);
 }
 
 std::string Shaders::Fragment(Shading shading, const Options& options) {
