@@ -4,6 +4,8 @@
 #include "engine/render/InstanceBatch.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/run/Sample.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Graphic.h"
 #include "samples/Island.h"
 
 #include <cmath>
@@ -86,9 +88,44 @@ private:
     std::unique_ptr<InstanceBatch> grass;
 };
 
+/// A second camera's picture of one model, on a card of its own.
+class Portrait final : public Component {
+public:
+    static constexpr int Layer = 20; // which only the second camera sees
+    std::string model;
+
+    void Started() override {
+        World& world = GetWorld();
+        if (!world.graphics.renderer) return;
+        SceneObject& sitter = Place(world, model.c_str(), Vec3(0), 1, 30);
+        sitter.layer = Layer;
+        SceneObject& stand = world.Create("Portrait camera");
+        stand.transform.SetPose({0, 5.2f, -6.6f}, FromEuler({27, 0, 0}));
+        auto& camera = stand.Add<Camera>();
+        camera.SetEnabled(false); // it takes one picture and never shows the world
+        camera.fieldOfView = 33;
+        camera.aspect = 1;
+        camera.layers = 1u << Layer;
+        GetObject().Get<Image>()->sprite =
+            std::make_shared<Texture>(world.graphics.renderer->Photograph(world, camera, 512, 512));
+        sitter.Destroy();
+        stand.Destroy();
+    }
+};
+
+Image& AddImage(SceneObject& parent, Vec2 place, float size) {
+    SceneObject& object = parent.AddChild("Image");
+    auto& rect = object.Add<RectTransform>();
+    rect.SetAnchors({0, 1}, {0, 1});
+    rect.SetPivot({0, 1});
+    rect.SetAnchoredPosition(place);
+    rect.SetSizeDelta(Vec2(size));
+    return object.Add<Image>();
+}
+
 } // namespace
 
-SAMPLE(light, "models, sun and shadow, fog, water") {
+SAMPLE(light, "models, sun and shadow, fog, water, a picture taken by a second camera") {
     auto& lawn = world.Create("Lawn").Add<Lawn>();
     lawn.island.Make(world);
     const auto plant = [&](const char* model, float x, float z, float size, float radius) {
@@ -118,7 +155,14 @@ SAMPLE(light, "models, sun and shadow, fog, water") {
     }
     Place(world, "saw_1", {SawPlace.x, 0, SawPlace.y}, 1.6f).Add<Spin>();
 
+    SceneObject& canvas = world.Create("Canvas");
+    canvas.Add<Canvas>();
+    Image& card = AddImage(canvas, {48, -48}, 250);
+    card.color = {1, 1, 1, 0.85f};
+    AddImage(card.GetObject(), {15, -15}, 220).GetObject().Add<Portrait>().model = "tree_pink";
+
     auto& camera = world.Create("Camera").Add<Camera>();
+    camera.layers = ~(1u << Portrait::Layer);
     camera.fieldOfView = 44;
     const float tilt = 56 * DegreesToRadians, away = 38;
     camera.GetTransform().SetPose({0.15f, std::sin(tilt) * away, -1 - std::cos(tilt) * away},

@@ -41,9 +41,14 @@ struct Atmosphere {
 /// the same.
 enum class Quality { High = 0, Low = 1 };
 
+class Renderer;
+
 /// What there is to draw in a world. It needs no graphics card; a Renderer does the drawing.
 class Graphics final {
 public:
+    /// Takes pictures of this world on demand; null where nothing is drawn.
+    Renderer* renderer = nullptr;
+
     Atmosphere atmosphere;
     Quality quality = Quality::High;
     /// In pixels; the part that no notch or rounded corner hides.

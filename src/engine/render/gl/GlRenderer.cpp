@@ -2,6 +2,7 @@
 
 #include "engine/render/Camera.h"
 #include "engine/render/Particles.h"
+#include "engine/render/shaders/Copy.h"
 #include "engine/scene/World.h"
 
 #include <algorithm>
@@ -14,25 +15,6 @@ namespace Engine {
 
 namespace {
 
-const char* const WholeScreen = R"(
-out vec2 place;
-void main() {
-    place = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0;
-    gl_Position = vec4(place * 2.0 - 1.0, 0.0, 1.0);
-}
-)";
-
-/// The window takes colours as they are shown; ours were made linear when they were read.
-const char* const Encoding = R"(
-in vec2 place;
-uniform sampler2D picture;
-out vec4 result;
-void main() {
-    vec3 c = texture(picture, place).rgb;
-    result = vec4(mix(c * 12.92, 1.055 * pow(c, vec3(1.0 / 2.4)) - 0.055, step(0.0031308, c)), 1.0);
-}
-)";
-
 const Material& GetMaterial(const InstanceBatch& batch, std::size_t part) {
     static const Material plain;
     const auto& materials = batch.GetMaterials();
@@ -43,6 +25,14 @@ const Material& GetMaterial(const InstanceBatch& batch, std::size_t part) {
 
 bool IsSeenThrough(const Material& material) {
     return material.isTransparent || material.shading == Shading::Additive;
+}
+
+std::vector<InstanceBatch*> GetFields(const Graphics& graphics) {
+    std::vector<InstanceBatch*> fields;
+    std::ranges::copy_if(graphics.batches, std::back_inserter(fields), [](const InstanceBatch* batch) {
+        return batch->isVisible && batch->GetCount() && GetMaterial(*batch, 0).shading == Shading::Grass;
+    });
+    return fields;
 }
 
 /// From colours times alpha, as they add up, to plain ones.
@@ -59,7 +49,7 @@ void Unmultiply(Picture& picture) {
 
 } // namespace
 
-GlRenderer::GlRenderer() : copying(WholeScreen, Encoding) {
+GlRenderer::GlRenderer() : copying(ShaderText::CopyVertex, ShaderText::CopyFragment) {
     GLint most = 0;
     glGetIntegerv(GL_MAX_SAMPLES, &most);
     samples = std::min(samples, most);
@@ -89,6 +79,7 @@ void GlRenderer::Draw(World& world) {
     const GlTarget& target = sampled ? *sampled : *picture;
     if (const Camera* camera = Camera::Main(world)) {
         FrameBlock frame = FrameBlock::Of(world, *camera);
+        turf.Update(store, GetFields(world.graphics), frame);
         DrawWorld(world, *camera, frame, target, Vec4(Vec3(ToLinear(camera->background)), 1));
     } else {
         target.Bind();
@@ -109,10 +100,6 @@ void GlRenderer::DrawWorld(World& world, const Camera& camera, FrameBlock& frame
     meshes.Update(world.graphics.meshes);
     effects.Update(world, camera);
     const auto batches = Collect(world, camera);
-    std::vector<InstanceBatch*> fields;
-    for (InstanceBatch* batch : world.graphics.batches)
-        if (GetMaterial(*batch, 0).shading == Shading::Grass && batch->GetCount()) fields.push_back(batch);
-    turf.Update(store, fields, frame);
     DrawShadows(batches, camera, frame);
     SetFrame(frame);
     shadows.Bind();

@@ -35,12 +35,7 @@ struct Shaders {
         Emission
     };
 
-    /// Draws into the shadow map.
     static std::string ShadowVertex();
-    static std::string ShadowFragment();
-    /// Draws one dot of shade for each standing blade.
-    static std::string TurfVertex();
-    static std::string TurfFragment();
 };
 
 } // namespace Engine

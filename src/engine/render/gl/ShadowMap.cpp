@@ -1,6 +1,7 @@
 #include "engine/render/gl/ShadowMap.h"
 
 #include "engine/render/gl/Shaders.h"
+#include "engine/render/shaders/Shadow.h"
 
 #include <algorithm>
 #include <cmath>
@@ -30,7 +31,7 @@ Bounds GetGroundInView(const Camera& camera, float ground, float reach) {
 
 } // namespace
 
-ShadowMap::ShadowMap() : program(Shaders::ShadowVertex(), Shaders::ShadowFragment()) {
+ShadowMap::ShadowMap() : program(Shaders::ShadowVertex(), ShaderText::ShadowFragment) {
     glBindTexture(GL_TEXTURE_2D, depth);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_DEPTH_COMPONENT24, Size, Size, 0, GL_DEPTH_COMPONENT, GL_UNSIGNED_INT,
                  nullptr);

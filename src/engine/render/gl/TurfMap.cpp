@@ -1,13 +1,13 @@
 #include "engine/render/gl/TurfMap.h"
 
-#include "engine/render/gl/Shaders.h"
+#include "engine/render/shaders/Turf.h"
 
 #include <algorithm>
 #include <cmath>
 
 namespace Engine {
 
-TurfMap::TurfMap() : program(Shaders::TurfVertex(), Shaders::TurfFragment()) {
+TurfMap::TurfMap() : program(ShaderText::TurfVertex, ShaderText::TurfFragment) {
     glBindTexture(GL_TEXTURE_2D, shade);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, Size, Size, 0, GL_RED, GL_UNSIGNED_BYTE, nullptr);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);

@@ -1,6 +1,7 @@
 #include "engine/render/gl/UiPainter.h"
 
 #include "engine/render/Graphics.h"
+#include "engine/render/shaders/Ui.h"
 #include "engine/scene/World.h"
 
 #include <algorithm>
@@ -9,59 +10,6 @@
 namespace Engine {
 
 namespace {
-
-const char* const VertexText = R"(
-layout(location = 0) in vec2 position;
-layout(location = 1) in vec2 uv;
-layout(location = 2) in vec4 color;
-uniform vec2 screenSize;
-out vec2 place;
-out vec2 pictureplace;
-out vec4 tint;
-void main() {
-    place = position;
-    pictureplace = uv;
-    tint = vec4(color.rgb * color.a, color.a);
-    gl_Position = vec4(position / screenSize * 2.0 - 1.0, 0.0, 1.0);
-}
-)";
-
-const char* const FragmentText = R"(
-in vec2 place;
-in vec2 pictureplace;
-in vec4 tint;
-uniform sampler2D picture;
-out vec4 result;
-
-#ifdef CLIPS
-uniform int clipCount;
-uniform vec3 clipU[CLIPS], clipV[CLIPS];
-uniform float clipInverted[CLIPS];
-uniform sampler2D clipPictures[CLIPS];
-
-float Shown(vec2 at, float alpha, float inverted) {
-    vec2 within = step(vec2(0.0), at) * step(at, vec2(1.0));
-    return abs(inverted - within.x * within.y * alpha);
-}
-#define CLIP(i) \
-    if (clipCount > i) { \
-        vec2 at = vec2(dot(clipU[i], vec3(place, 1.0)), dot(clipV[i], vec3(place, 1.0))); \
-        result *= Shown(at, texture(clipPictures[i], at).a, clipInverted[i]); \
-    }
-#endif
-
-void main() {
-    result = texture(picture, pictureplace) * tint;
-#ifdef CLIPS
-    CLIP(0)
-    CLIP(1)
-    CLIP(2)
-#endif
-#ifdef LINEAR_TARGET
-    result.rgb = pow(result.rgb, vec3(2.2));
-#endif
-}
-)";
 
 /// Without a switch for it, the target takes colours as linear ones and blends them so.
 std::string GetTargetDefine() {
@@ -78,8 +26,8 @@ void Attribute(GLuint place, GLint size, std::size_t offset) {
 } // namespace
 
 UiPainter::UiPainter()
-    : plain(VertexText, GetTargetDefine() + FragmentText),
-      clipping(VertexText, GetTargetDefine() + "#define CLIPS 3\n" + FragmentText) {
+    : plain(ShaderText::UiVertex, GetTargetDefine() + ShaderText::UiFragment),
+      clipping(ShaderText::UiVertex, GetTargetDefine() + "#define CLIPS 3\n" + ShaderText::UiFragment) {
     static_assert(MaxClips == 3);
     clipping.Use();
     const GLint first = GLint(GlUnit::FirstClip), units[MaxClips] = {first, first + 1, first + 2};

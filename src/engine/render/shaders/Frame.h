@@ -1,0 +1,66 @@
+#pragma once
+
+namespace Engine::ShaderText {
+
+/// The same for everything in a picture; FrameBlock.h is its other side.
+inline constexpr const char* Frame = R"(
+layout(std140) uniform Frame {
+    mat4 toClip, toShadow;
+    vec4 eye;                             // w: the wind's time
+    vec4 sunDirection;                    // towards the sun
+    vec4 sunColor, skyColor, groundColor;
+    vec4 fogColor;
+    vec4 fogRange;                        // start, 1 / (end - start), how far a surface is from its own shadow
+    vec4 wind;                            // direction x, z, speed, strength
+    vec4 gusts;                           // noise scale, frequency, strength
+    vec4 turf;                            // where the field is: least x, z, 1 / size
+    vec4 turfHeight;                      // y of its ground, 1 / height of its grass, darkness
+};
+)";
+
+/// Starts every vertex shader of the world: a vertex, the instance it belongs to, and the wind.
+inline constexpr const char* Instance = R"(
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec3 normal;
+layout(location = 2) in vec2 texturePlace;
+layout(location = 3) in vec4 vertexColor;
+layout(location = 4) in vec4 row0;
+layout(location = 5) in vec4 row1;
+layout(location = 6) in vec4 row2;
+layout(location = 7) in vec4 bend;
+layout(location = 8) in vec4 tint;
+layout(location = 9) in vec4 rootTint;
+layout(location = 10) in float windFactor;
+layout(location = 11) in vec4 glow;
+
+vec3 ToWorld(vec3 p) { return vec3(dot(row0, vec4(p, 1.0)), dot(row1, vec4(p, 1.0)), dot(row2, vec4(p, 1.0))); }
+vec3 Turn(vec3 n) { return vec3(dot(row0.xyz, n), dot(row1.xyz, n), dot(row2.xyz, n)); }
+
+uniform vec4 color, rootColor, emission;
+uniform float windScale, windTime, meshHeight;
+
+float Fog(vec3 world) { return clamp((distance(world, eye.xyz) - fogRange.x) * fogRange.y, 0.0, 1.0) * fogColor.a; }
+
+// Gusts are waves that run over the land; between them everything trembles a little, each thing on its own.
+float Gust(vec2 place, float time) {
+    float along = dot(place, wind.xy), across = dot(place, vec2(-wind.y, wind.x));
+    float wave = sin(6.2832 * (along * gusts.x - time * gusts.y) + 1.9 * sin(across * gusts.x * 2.7 + time * 0.3));
+    return max(wave + 0.2, 0.0);
+}
+)";
+
+/// How much of the sun reaches a place in the shadow map.
+inline constexpr const char* Sunlit = R"(
+uniform sampler2DShadow shadowMap;
+float Sunlit(vec3 place) {
+#ifdef SOFT_SHADOW
+    const float r = 1.4 / 1024.0;
+    return 0.25 * (texture(shadowMap, place + vec3(-r, -0.4 * r, 0.0)) + texture(shadowMap, place + vec3(0.4 * r, -r, 0.0)) +
+                   texture(shadowMap, place + vec3(r, 0.4 * r, 0.0)) + texture(shadowMap, place + vec3(-0.4 * r, r, 0.0)));
+#else
+    return texture(shadowMap, place);
+#endif
+}
+)";
+
+} // namespace Engine::ShaderText
