@@ -6,7 +6,7 @@ from mathutils import Vector
 
 from catalogue import model
 from colours import CREAM, DARK, GOLD, ORANGE, RED, WHITE, YELLOW
-from toy import Shape, ball, blades, drum, linear, loft, paint, ring_part, slab, steps_of, tube, turned
+from toy import Shape, ball, blades, drum, linear, paint, ring, slab, steps_of, tube, turned
 
 
 def star_outline(outer, inner, corners=5):
@@ -20,7 +20,7 @@ def bomb():
     body = ball(.5, night, 5).at(z=.5)
     lean = (0, 24, 0)
     tip = Vector((math.sin(math.radians(24)), 0, math.cos(math.radians(24))))
-    band = ring_part([(.485, -.07), (.515, -.05), (.515, .05), (.485, .07)], 0, 360, RED, 24).at(z=.5, turn=lean)
+    band = ring([(.44, -.27), (.475, -.25), (.51, -.14), (.48, -.12)], RED, 24).at(z=.5, turn=lean)
     neck = drum(.17, .15, DARK, .03, 14).at(*(tip * .45 + Vector((0, 0, .5))), turn=lean)
     start = tip * .58 + Vector((0, 0, .5))
     fuse = tube([start, start + Vector((.06, 0, .1)), start + Vector((.16, 0, .16)), start + Vector((.27, 0, .14))],
@@ -29,7 +29,7 @@ def bomb():
         *(start + Vector((.3, 0, .15))), turn=(0, 40, 0))
     eyes = []
     for side in (-1, 1):  # it looks at you
-        way = Vector((.32 * side, -1, .32)).normalized()
+        way = Vector((.3 * side, -1, .5)).normalized()
         place = way * .475 + Vector((0, 0, .5))
         turn = (math.degrees(math.acos(way.z)), 0, math.degrees(math.atan2(way.x, -way.y)))
         eyes += [ball(.095, ("#FFFFFF", "#FFFFFF"), 3).at(*place, turn=turn, size=(1, 1.25, .45)),
@@ -56,8 +56,9 @@ def bomb_ring(stripes=16):
 
 @model(ground=False)
 def coin(radius=.5, thick=.16):
-    rim = turned([(radius - .035, 0), (radius, .035), (radius, thick - .035), (radius - .035, thick), (radius - .09, thick),
-                  (radius - .115, thick - .035), (radius - .115, .035), (radius - .09, 0)], GOLD, 28, sharp=60)
+    edge = [(radius - .035, 0), (radius, .035), (radius, thick - .035), (radius - .035, thick), (radius - .09, thick),
+            (radius - .115, thick - .035), (radius - .115, .035), (radius - .09, 0)]
+    rim = ring(edge, GOLD, 28, sharp=60)
     hollow = turned([(radius - .1, .036), (radius - .1, thick - .036)], ("#F08A12", "#F9A826"), 28)
     star = slab(star_outline(.27, .135), thick - .02, ("#FFC93A", "#FFE680"), .02).at(z=.01)
     flat = [rim, hollow, star]
@@ -83,7 +84,7 @@ def flake(outline, low, high, bend=.06):
     colour = lambda y: (*linear(low).lerp(linear(high), (y - outline[0][1]) / (outline[-1][1] - outline[0][1])), 1)
     rows = [[((-x, y, bend * (1 - (2 * y) ** 2)), (x, y, bend * (1 - (2 * y) ** 2)), colour(y)) for x, y in outline]]
     top = blades(rows)
-    return [top, Shape(top.points, [-n for n in top.normals], top.colours, [tuple(reversed(f)) for f in top.faces])]
+    return [top, Shape([p - Vector((0, 0, .008)) for p in top.points], [-n for n in top.normals], top.colours, [tuple(reversed(f)) for f in top.faces])]
 
 
 @model(shaded=False)

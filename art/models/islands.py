@@ -6,7 +6,7 @@ from mathutils import Vector
 from catalogue import model
 from colours import BARK, CREAM, DARK, GOLD, GREEN, ORANGE, PINK, RED, TEAL, WHITE, WOOD, YELLOW
 from stones import stone
-from toy import Shape, ball, box, drum, linear, loft, ring_part, slab, steps_of, tube, turned
+from toy import Shape, ball, box, drum, linear, loft, ring, ring_part, slab, steps_of, tube, turned
 
 
 @model()
@@ -40,20 +40,27 @@ def buoy():
     """Swims: the water stands at its origin's height."""
     float_ = [turned([(.25, -.2), (.48, -.08), (.5, .08), (.42, .2)], RED, 18, sharp=60),
               turned([(.42, .2), (.34, .45)], WHITE, 18), turned([(.34, .45), (.25, .75), (.21, .78)], RED, 18, sharp=40)]
-    cage = [tube([(.15 * math.cos(a), .15 * math.sin(a), .76), (.1 * math.cos(a), .1 * math.sin(a), 1.02)], [.025, .025], DARK, 5)
-            for a in steps_of(4)]
-    return float_ + cage + [ball(.1, ("#FFB92E", "#FFF6B0"), 3).at(z=.92), turned([(.15, 1.02), (.13, 1.07), (0, 1.12)], DARK, 10)]
+    lamp = [drum(.17, .08, DARK, .02, 12).at(z=.76), turned([(.12, .82), (.13, .95), (.09, 1.05), (0, 1.09)],
+                                                            ("#FFB92E", "#FFF6B0"), 12, sharp=70)]
+    return float_ + lamp
 
 
 @model()
 def sail_boat():
     """Sails to the right; the water stands at its origin's height."""
+    def planking(p, n):
+        if n.z > .5:
+            return linear("#E8AE66")
+        return linear("#D8352F").lerp(linear("#FFF6E6"), min(max(p.z * 4 - .6, 0), 1))
+
     def rib(x, wide, low, high):
-        return [Vector((x, y * wide, z)) for y, z in ((0, low), (.62, low + (high - low) * .3), (1, high), (.8, high), (.5, high - .12),
-                                                      (-.5, high - .12), (-.8, high), (-1, high), (-.62, low + (high - low) * .3))]
-    hull = loft([rib(-.95, .34, -.08, .34), rib(-.5, .43, -.16, .3), rib(.2, .42, -.17, .31), rib(.75, .26, -.1, .38),
-                 rib(1.1, .03, .12, .48)], lambda p, n: linear("#D8352F" if p.z < .2 else "#FFF3E0"), sharp=50)
-    mast = tube([(.1, 0, .1), (.1, 0, 2.15)], [.045, .035], WOOD, 6)
+        rise = high - low
+        return [Vector((x, y * wide, z)) for y, z in (
+            (0, low), (.6, low + rise * .2), (.92, low + rise * .6), (1, high), (.82, high), (.78, high - .1), (-.78, high - .1),
+            (-.82, high), (-1, high), (-.92, low + rise * .6), (-.6, low + rise * .2))]
+    hull = loft([rib(-1, .32, -.08, .42), rib(-.5, .42, -.18, .38), rib(.2, .42, -.2, .4), rib(.8, .27, -.12, .48),
+                 rib(1.2, .04, .1, .62)], planking, sharp=45)
+    mast = tube([(.1, 0, .1), (.1, 0, 2.25)], [.045, .035], WOOD, 6)
 
     def sail(corners, colour, belly=.22):
         a, b, c = (Vector(p) for p in corners)
@@ -64,10 +71,10 @@ def sail_boat():
             row = [left.lerp(right, s) + Vector((0, -belly * math.sin(math.pi * s) * (1 - t) ** .6, 0)) for s in (0, .33, .67, 1)]
             rows.append(row + [p + Vector((0, .05, 0)) for p in reversed(row)])
         return loft(rows, colour, sharp=50)
-    return [hull, mast, sail([(.04, 0, .52), (-.95, 0, .55), (.06, 0, 2.05)], WHITE),
-            sail([(.95, 0, .55), (.2, 0, .55), (.18, 0, 1.75)], ("#FF8A3C", "#FFC24A"), .14),
-            tube([(.04, 0, .47), (-1, 0, .5)], [.035, .03], WOOD, 6),
-            slab([(0, 0), (0, .2), (-.34, .1)], .03, RED, .008).at(.1, .015, 2.12, turn=(90, 0, 0))]
+    return [hull, mast, sail([(.04, 0, .66), (-.95, 0, .7), (.06, 0, 2.15)], WHITE),
+            sail([(1.05, 0, .72), (.2, 0, .68), (.18, 0, 1.85)], ("#FF8A3C", "#FFC24A"), .14),
+            tube([(.04, 0, .61), (-1, 0, .65)], [.035, .03], WOOD, 6),
+            slab([(0, 0), (0, .2), (-.34, .1)], .03, RED, .008).at(.1, .015, 2.22, turn=(90, 0, 0))]
 
 
 @model()
@@ -77,7 +84,7 @@ def snowman():
     body = [ball(.5, snow, 4, .92).at(z=.4), ball(.36, snow, 4, .94).at(z=1.0), ball(.27, snow, 4).at(z=1.47)]
     face = [ball(.035, coal, 2).at(x, y, z) for x, y, z in ((-.09, -.245, 1.55), (.09, -.245, 1.55), (0, -.36, 1.08), (0, -.345, .93))]
     carrot = turned([(.05, 0), (.035, .12), (0, .26)], ORANGE, 7, sharp=80).at(0, -.24, 1.46, turn=(96, 0, 0))
-    scarf = [ring_part([(.2, -.05), (.3, -.045), (.32, 0), (.3, .045), (.2, .05)], 0, 360, RED, 18, 80).at(z=1.26),
+    scarf = [ring([(.2, -.05), (.3, -.045), (.32, 0), (.3, .045), (.2, .05)], RED, 18, 80).at(z=1.26),
              box(.13, .06, .36, RED, .02).at(.17, -.33, .9, turn=(-10, 8, 0))]
     hat = [drum(.3, .05, DARK, .015, 16).at(0, .02, 1.67, turn=(-6, 0, 0)), drum(.2, .27, DARK, .03, 16, 1.08).at(0, .02, 1.69, turn=(-6, 0, 0)),
            drum(.212, .07, RED, .01, 16).at(0, .02, 1.72, turn=(-6, 0, 0))]
@@ -96,18 +103,17 @@ def signpost():
     post = [box(.16, .16, 1.55, BARK, .04, taper=.85), ball(.11, GOLD, 3, .8).at(z=1.6)]
     boards = [arrow(1.05, WOOD).at(.14, -.06, 1.08, turn=(0, -4, 0)), arrow(.9, ("#E8A55C", "#FFDDA0")).at(-.12, -.06, .66, turn=(0, 3, 180))]
     boards[1] = arrow(.9, ("#E8A55C", "#FFDDA0")).at(0, 0, 0, turn=(0, 0, 180)).at(-.12, -.15, .66, turn=(0, -4, 0))
-    stones = [stone((.3, .26, .2), seed=k, detail=2).at(x, y) for k, x, y in ((1, .16, -.1), (4, -.15, -.08), (9, .02, .17))]
+    stones = [stone((.3, .26, .2), seed=k).at(x, y) for k, x, y in ((1, .16, -.1), (4, -.15, -.08), (9, .02, .17))]
     return post + boards + stones
 
 
 @model()
 def lamp_post():
-    foot = turned([(.2, 0), (.2, .1), (.13, .18), (.08, .3), (.06, .5), (.055, 1.75), (.09, 1.8)], TEAL, 12, sharp=60)
-    glass = turned([(.1, 1.8), (.19, 2.12), (.17, 2.14)], ("#FFC94A", "#FFF8CF"), 8, sharp=30)
-    roof = turned([(.24, 2.12), (.24, 2.16), (.1, 2.3), (.03, 2.33)], TEAL, 12, sharp=40)
-    bars = [tube([(.115 * math.cos(a), .115 * math.sin(a), 1.79), (.205 * math.cos(a), .205 * math.sin(a), 2.14)], [.018, .018], TEAL, 4)
-            for a in steps_of(4)]
-    return [foot, glass, roof, ball(.055, GOLD, 2).at(z=2.37)] + bars
+    foot = turned([(.22, 0), (.22, .09), (.15, .13), (.13, .3), (.075, .36), (.06, 1.72), (.09, 1.8)], TEAL, 12, sharp=40)
+    glass = ball(.27, ("#FFC24A", "#FFFBE0"), 4).at(z=2.03)
+    collar = turned([(.12, 1.76), (.17, 1.84), (.15, 1.88)], TEAL, 12)
+    cap = turned([(.17, 2.22), (.18, 2.26), (.08, 2.35), (.03, 2.37)], TEAL, 12, sharp=40)
+    return [foot, collar, glass, cap, ball(.055, GOLD, 2).at(z=2.4)]
 
 
 def gores(colours, count, outline):

@@ -43,7 +43,7 @@ def tuft(count, lengths, width, lean, rows, spread=.12, seed=1, shade=(.35, 1)):
 
 @model(shaded=False)
 def grass_tuft():
-    return [tuft(7, (.72, 1), .15, (.12, .34), [(0, .8), (.5, 1), (1, 0)], seed=4)]
+    return [tuft(7, (.75, 1.02), .145, (.05, .2), [(0, .85), (.5, 1), (1, 0)], .21, seed=4)]
 
 
 STEM, LEAF = linear("#3E9B35"), linear("#6CC644")
@@ -98,7 +98,7 @@ def button(radius, height, z, low, high, sides=7):
 
 @model(shaded=False)
 def flower_daisy():
-    return stalk(.45) + [petals(6, .03, .21, .19, .44, .03), button(.075, .06, .45, "#F29A12", "#FFD23F")]
+    return stalk(.45) + [petals(6, .02, .22, .165, .44, .03), button(.075, .06, .45, "#F29A12", "#FFD23F")]
 
 
 @model(shaded=False)
@@ -107,7 +107,7 @@ def grass_tuft_tall():
     return [tuft(6, (1.3, 1.75), .15, (.3, .62), [(0, .45), (.45, .6), (.8, 1.15), (1, 0)], .1, seed=8)]
 
 
-def ear(root, angle, height, lean, size=.3):
+def ear(root, angle, height, lean, size=.4):
     """A straw with a plump ear on it."""
     straw = leaf(root, angle, height, .035, lean, [(0, 1), (1, 1)], (.35, .8))
     foot = (straw[1][0] + straw[1][1]) / 2
@@ -159,7 +159,7 @@ def grass_clover():
 @model(shaded=False)
 def grass_stub():
     """What the saw leaves: short stumps, cut flat."""
-    return [tuft(5, (.15, .22), .1, (.1, .3), [(0, .8), (1, 1)], .2, seed=6, shade=(.6, 1))]
+    return [tuft(5, (.14, .22), .1, (0, .05), [(0, .8), (1, 1)], .2, seed=6, shade=(.55, 1))]
 
 
 def cup(rings, sides, colour, flare=0):

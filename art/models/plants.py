@@ -8,9 +8,12 @@ from colours import AUTUMN, BARK, CREAM, GREEN, LEAVES, ORANGE, PINK, RED, STRAW
 from toy import Shape, ball, blades, cut, linear, loft, steps_of, tube, turned
 
 
-def trunk(height, radius, sides=9):
-    profile = [(1.75, 0), (1.2, .14), (.95, .4), (.85, 1)]
-    return tube([(0, 0, height * z) for _, z in profile], [radius * r for r, _ in profile], BARK, sides)
+def trunk(height, radius, roots=4, sides=4,
+          profile=((2.1, -.04, .36), (1.5, .05, .26), (1.1, .18, .12), (.9, .45, 0), (.82, 1, 0))):
+    """Stands on roots. `profile` lists radius, height and how far the roots stand out, as shares."""
+    loops = [[Vector((r * math.cos(a), r * math.sin(a), height * z)) for a in steps_of(roots * sides)
+              for r in [radius * share * (1 + swing * math.cos(roots * a))]] for share, z, swing in profile]
+    return loft(loops, BARK, sharp=70)
 
 
 def crown(balls, leaves):
@@ -44,11 +47,9 @@ def bush_small():
 def tree_big():
     boughs = [tube([(0, 0, 1.3), (x * .6, y * .6, 1.9), (x, y, 2.6)], [.2, .16, .12], BARK, 7)
               for x, y in ((1, .2), (-.9, .4), (-.1, -1))]
-    roots = [tube([(.2 * math.cos(a), .2 * math.sin(a), .5), (.55 * math.cos(a), .55 * math.sin(a), .16),
-                   (.95 * math.cos(a), .95 * math.sin(a), -.08)], [.18, .16, .07], BARK, 6) for a in (.4, 2.2, 3.6, 5.2)]
-    return [trunk(2.4, .42, 11)] + boughs + roots + crown([
-        (0, 0, 3.5, 1.6, 1), (1.3, .2, 2.9, 1.05, 0), (-1.25, .5, 3, 1.1, 0), (.2, 1.2, 3.1, 1, 0), (-.3, -1.2, 2.75, 1, 0),
-        (.95, -.75, 3.6, .85, 1), (-.95, -.5, 4.05, .8, 1), (.1, .1, 4.6, 1.1, 2)], LEAVES)
+    return [trunk(2.4, .46, 6)] + boughs + crown([
+        (0, 0, 3.5, 1.65, 1), (1.35, .2, 2.95, 1.1, 0), (-1.3, .5, 3, 1.15, 0), (.2, 1.2, 3.1, 1, 0), (-.35, -1.2, 2.8, 1.05, 0),
+        (.95, -.75, 3.7, .85, 1), (-.95, -.45, 4.05, .85, 1), (.1, .1, 4.55, 1.15, 2)], LEAVES)
 
 
 @model()
@@ -71,7 +72,7 @@ def apple():
 def mushroom():
     stem = turned([(.13, 0), (.15, .06), (.1, .2), (.09, .36)], CREAM, 10)
     gills = turned([(.08, .3), (.3, .33), (.3, .36), (.08, .4)], ("#D9B48A", "#F2DDBB"), 14)
-    cap = turned([(.29, .325), (.35, .36), (.34, .45), (.25, .57), (.12, .64), (0, .66)], RED, 14, sharp=60)
+    cap = turned([(.29, .325), (.35, .36), (.34, .45), (.25, .57), (.12, .64), (0, .66)], RED, 16, sharp=60)
     dots = []
     for angle, slope, size in ((0, 0, .085), (20, 48, .07), (95, 52, .055), (160, 46, .075), (235, 55, .06), (300, 45, .075)):
         out = Vector((math.sin(math.radians(slope)), 0, math.cos(math.radians(slope))))
@@ -87,13 +88,11 @@ def stump():
     def wood(p, n):  # year rings
         r = math.hypot(p.x, p.y)
         return linear("#E0A25C" if round(r / .1) % 2 else "#FFD596")
-    bark = turned([(.62, 0), (.5, .1), (.44, .3), (.45, .56), (.41, .6), (.37, .6), (.36, .5)], BARK, 14, sharp=60)
-    top = turned([(.38, .5), (.38, .585), (.3, .59), (.2, .595), (.1, .6), (0, .6)], wood, 14, sharp=60)
-    roots = [tube([(.3 * math.cos(a), .3 * math.sin(a), .22), (.56 * math.cos(a), .56 * math.sin(a), .08),
-                   (.78 * math.cos(a), .78 * math.sin(a), -.05)], [.13, .12, .06], BARK, 7) for a in (.3, 2.4, 4.3)]
-    shoot = [tube([(-.42, -.1, .3), (-.52, -.16, .42), (-.54, -.18, .58)], [.04, .035, .03], BARK, 5),
-             ball(.12, GREEN, 2, squash=.8).at(-.55, -.18, .64)]
-    return [bark, top] + roots + shoot
+    bark = trunk(.6, .42, 5, 6, ((1.55, -.08, .3), (1.35, .1, .2), (1.1, .35, .1), (1.05, .85, .03), (1.02, .98, 0), (.92, 1, 0),
+                              (.9, .8, 0)))
+    top = turned([(.4, .5), (.39, .585), (.3, .59), (.2, .595), (.1, .6), (0, .6)], wood, 16, sharp=60)
+    moss = [ball(.17, GREEN, 3, .35).at(.3, -.24, .6), ball(.12, GREEN, 3, .4).at(-.52, -.3, .1)]
+    return [bark, top] + moss
 
 
 def fir(tiers, colour, snow=None):
@@ -136,49 +135,55 @@ def palm():
     shapes = []
     for k, (a, b) in enumerate(zip(path, path[1:])):  # rings that open upwards
         a, b = Vector(a), Vector(b)
-        shapes.append(tube([a, a.lerp(b, .9), a.lerp(b, 1.08)], [.2 - .02 * k, .23 - .02 * k, .12], ("#A9703F", "#DDA868"), 9))
+        shapes.append(tube([a, a.lerp(b, .9), a.lerp(b, 1.08)], [.25 - .02 * k, .29 - .02 * k, .14], ("#A9703F", "#DDA868"), 9))
     top = Vector(path[-1])
-    for i in range(7):
-        shapes.append(frond(1.55 + .15 * (i % 2), .5, 1.0 if i % 2 else .55).at(*top, turn=(0, 0, 360 * i / 7 + 12)))
-    shapes += [ball(.15, ("#6B3E22", "#A8693C"), 3).at(top.x + .17 * math.cos(a), top.y + .17 * math.sin(a), top.z - .12)
+    for i in range(8):  # long ones hang, short ones stand between them
+        shape = frond(2.35, .4, 36, -72) if i % 2 else frond(1.8, .36, 60, -35)
+        shapes.append(shape.at(*top, turn=(0, 0, 360 * i / 8 + 12)))
+    shapes += [ball(.17, ("#6B3E22", "#A8693C"), 3).at(top.x + .24 * math.cos(a), top.y + .24 * math.sin(a), top.z - .14)
                for a in (.5, 2.6, 4.6)]
     return shapes
 
 
-def frond(length, width, droop):
-    """A palm leaf along x: folded along its middle, toothed at both sides."""
-    low, high = linear("#1F9447"), linear("#A4E64F")
-    points, colours, faces = [], [], []
-    rows = 7
-    for k in range(rows):
-        t = k / (rows - 1)
-        x, z = length * t * (1 - .12 * droop * t), .42 * math.sin(t * 2.1) - droop * t ** 2.2
-        half = width * math.sin(min(t * 1.25 + .12, 1) ** .8 * math.pi * .96 + .05) * (1 if k % 2 else .72) * .62 + .02
-        for side, drop in ((-1, .16), (0, 0), (1, .16)):
-            points.append(Vector((x + (.1 if side else 0), side * half, z - drop * half * 2)))
-            colours.append((*low.lerp(high, .25 + .75 * t if side else .55 + .45 * t), 1))
-    for k in range(rows - 1):
-        for s in (0, 1):
-            a, b = 3 * k + s, 3 * k + s + 1
-            faces += [(a, a + 3, b), (b, a + 3, b + 3)]
-    normals = [Vector((.15, p.y * .8, 1)).normalized() for p in points]
-    thick = [p - Vector((0, 0, .05)) for p in points]  # an underside of its own
-    count = len(points)
-    return Shape(points + thick, normals + [-n for n in normals], colours + [(*(c * .6 for c in q[:3]), 1) for q in colours],
+def frond(length, width, rise, fall):
+    """A palm leaf along x that sets out at one angle and ends at another: folded along its middle, notched at its sides."""
+    low, high = linear("#1B8F45"), linear("#A9E84F")
+    shares = (.2, .75, .8, 1, .82, .9, .6, .55, 0)
+    points, colours, spot = [], [], Vector()
+    for k, share in enumerate(shares):
+        t = k / (len(shares) - 1)
+        angle = math.radians(rise + (fall - rise) * t)
+        for side in (-1, 0, 1):
+            fold = Vector((math.sin(angle), 0, -math.cos(angle))) * abs(side) * share * width * .45
+            points.append(spot + Vector((0, side * share * width, 0)) + fold)
+            colours.append((*low.lerp(high, .3 + .7 * t - (.2 if side else 0)), 1))
+        spot = spot + Vector((math.cos(angle), 0, math.sin(angle))) * length / len(shares)
+    faces = []
+    for a in range(0, len(points) - 3, 3):
+        faces += [(a, a + 3, a + 1), (a + 1, a + 3, a + 4), (a + 1, a + 4, a + 2), (a + 2, a + 4, a + 5)]
+    normals = [Vector((.25 * p.x, p.y * 1.2, 1)).normalized() for p in points]
+    count = len(points)  # an underside of its own
+    return Shape(points + [p - Vector((0, 0, .035)) for p in points], normals + [-n for n in normals],
+                 colours + [(*(c * .55 for c in q[:3]), 1) for q in colours],
                  faces + [tuple(i + count for i in reversed(f)) for f in faces])
 
 
 @model()
 def cactus():
+    skin = ("#17805A", "#7BDB72")
+
     def column(path, radius):
-        """A ribbed stem with a round head."""
-        radii = [radius * .9] + [radius] * (len(path) - 2) + [radius * .95]
-        body = tube(path, radii, ("#1E8A5A", "#6FD36B"), 14, sharp=180)
-        for i, p in enumerate(body.points):
-            pass
-        return [body, ball(radius * .95, ("#1E8A5A", "#7BDB72"), 3).at(*path[-1])]
-    shapes = column([(0, 0, -.05), (0, 0, .5), (0, 0, 1.2), (0, 0, 1.75)], .34)
-    shapes += column([(.2, 0, .8), (.52, 0, .82), (.68, 0, 1), (.7, 0, 1.4)], .17)
-    shapes += column([(-.2, 0, .55), (-.5, 0, .57), (-.64, 0, .72), (-.66, 0, 1.05)], .16)
-    petals = [ball(.1, ("#F0508C", "#FF9DBB"), 2, squash=.6).at(.1 * math.cos(a), .1 * math.sin(a), 2.09) for a in steps_of(5)]
-    return shapes + petals + [ball(.07, ("#FFB92E", "#FFE680"), 2).at(0, 0, 2.14)]
+        """A stem with a round head."""
+        low, end = Vector(path[-2]), Vector(path[-1])
+        head = [end + (end - low).normalized() * radius * h for h in (.45, .8, .97)]
+        return tube(path + head, [radius] * len(path) + [radius * r for r in (.88, .58, .2)], skin, 12, sharp=180)
+    shapes = [column([(0, 0, -.05), (0, 0, .9), (0, 0, 1.75)], .34),
+              column([(.2, 0, .82), (.5, 0, .84), (.68, 0, 1), (.7, 0, 1.35)], .17),
+              column([(-.2, 0, .55), (-.48, 0, .57), (-.64, 0, .72), (-.66, 0, 1.0)], .16)]
+    thorn = turned([(.035, 0), (0, .07)], ("#FFE9B8", "#FFFFFF"), 4, sharp=80)
+    for row in range(4):
+        for a in steps_of(6):
+            a += .5 * (row % 2)
+            shapes.append(thorn.at(.33 * math.cos(a), .33 * math.sin(a), .35 + .42 * row, turn=(0, 80, math.degrees(a))))
+    petals = [ball(.1, ("#F0508C", "#FF9DBB"), 2, squash=.6).at(.1 * math.cos(a), .1 * math.sin(a), 2.07) for a in steps_of(5)]
+    return shapes + petals + [ball(.07, ("#FFB92E", "#FFE680"), 2).at(0, 0, 2.12)]

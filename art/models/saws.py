@@ -5,7 +5,7 @@ from mathutils import Vector
 
 from catalogue import model
 from colours import DARK, GOLD, ORANGE, RED, WHITE, YELLOW
-from toy import ball, drum, linear, loft, steps_of, turned
+from toy import ball, drum, linear, loft, slab, steps_of, turned
 
 FIN = [(0, .86), (.22, .885), (.45, .925), (.66, .97), (.8, 1), (.86, .93)]
 HOOK = [(0, .8), (.2, .81), (.42, .86), (.62, .93), (.8, 1), (.85, .92), (.9, .84)]
@@ -28,7 +28,7 @@ def disc(tooth, teeth, thickness, colour, radius=1, waist=.6, bevel=.035, way=1)
     ring = lambda inset, z: [Vector(((r - inset) * math.cos(a), (r - inset) * math.sin(a), z)) for a, r in outline]
     inner = lambda z: [Vector((waist * math.cos(a), waist * math.sin(a), z)) for a, _ in outline]
     half = thickness / 2
-    return loft([inner(-half), ring(bevel * 1.5, -half), ring(0, 0), ring(bevel * 1.5, half), inner(half)], colour, sharp=60)
+    return loft([inner(-half), ring(bevel * 1.5, -half), ring(0, 0), ring(bevel * 1.5, half), inner(half)], colour, sharp=35)
 
 
 def around(shape, count, radius, z, shift=0):
@@ -46,6 +46,13 @@ def spike(radius, length, colour):
     return turned([(radius, 0), (radius * .75, length * .35), (0, length)], colour, 7, sharp=80).at(turn=(0, 72, 0))
 
 
+def slots(count, radius, z, colour="#4F6C90"):
+    """Dark slots in a disc's upper side, which show that it turns."""
+    bow = [(radius + side * .026 * way, .2 * way * k / 3) for way, side in ((1, 1), (-1, 1)) for k in range(-3, 4)]
+    slot = slab([(r * math.cos(a), r * math.sin(a)) for r, a in bow], .03, colour, 0)
+    return [slot.at(z=z - .026, turn=(0, 0, 360 * k / count)) for k in range(count)]
+
+
 STEEL = metal("#7394B5", "#AFC9DD", "#FFFFFF")
 
 
@@ -53,7 +60,7 @@ STEEL = metal("#7394B5", "#AFC9DD", "#FFFFFF")
 def saw_1():
     hub = [drum(.6, .14, DARK, .04, 24).at(z=.42), drum(.49, .24, ORANGE, .07, 24).at(z=.46),
            turned([(.29, 0), (.28, .06), (.2, .11), (0, .13)], YELLOW, 18, sharp=70).at(z=.68)]
-    return {"blade": [disc(FIN, 13, .13, STEEL).at(z=.4)], "hub": hub + around(bolt(.055), 6, .385, .69)}
+    return {"blade": [disc(FIN, 13, .13, STEEL).at(z=.4)] + slots(6, .73, .465), "hub": hub + around(bolt(.055), 6, .385, .69)}
 
 
 @model(parted=True, spins=True, ground=False)

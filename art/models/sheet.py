@@ -1,4 +1,4 @@
-"""Draws models side by side on a lawn, in the game's kind of light.   … -- OUT.png WIDTH SAMPLES SCALED FILE…"""
+"""Draws models side by side on a lawn, in the game's kind of light.   … -- OUT.png WIDTH SAMPLES ANGLE SCALED FILE…"""
 import math
 import os
 import sys
@@ -8,7 +8,7 @@ import numpy
 from mathutils import Vector
 
 numpy.bool = bool  # which the importer still asks for
-out, width, samples, scaled, *files = sys.argv[sys.argv.index("--") + 1:]
+out, width, samples, angle, scaled, *files = sys.argv[sys.argv.index("--") + 1:]
 bpy.ops.wm.read_factory_settings(use_empty=True)
 scene = bpy.context.scene
 
@@ -53,7 +53,7 @@ for i, file in enumerate(files):
             o.data.materials.clear()
             o.data.materials.append(green if name.startswith(("grass", "reed", "wheat")) else plain)
         if o.parent is None:
-            o.location = o.location * factor + at
+            o.location = o.location * factor * (1.4 if name.endswith("_parts") else 1) + at  # pieces drift apart
             o.scale *= factor
     text = bpy.data.curves.new(name, "FONT")
     text.body, text.size, text.align_x = name, .2, "CENTER"
@@ -75,7 +75,7 @@ sky[0].default_value, sky[1].default_value = (.62, .80, 1, 1), .62
 camera = bpy.data.objects.new("camera", bpy.data.cameras.new("camera"))
 scene.collection.objects.link(camera)
 scene.camera = camera
-tilt = math.radians(44)  # from the horizon
+tilt = math.radians(float(angle))  # from the horizon
 camera.data.type = "ORTHO"
 spread = columns * cell, (rows - 1) * cell * 1.25 * math.sin(tilt) + cell * 1.45
 camera.data.ortho_scale = max(spread)

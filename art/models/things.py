@@ -82,8 +82,8 @@ def flower_pot(shards=5):
              for i in range(shards)}
     parts["plant"] = [turned([(.17, .06), (.28, .44), (.2, .47), (0, .48)], ("#4A2B1C", "#6E4228"), 12)]
     parts["plant"] += [ball(r, LEAVES[t], 3, squash=.9).at(x, y, z)
-                       for x, y, z, r, t in ((0, 0, .64, .23, 1), (.17, .05, .56, .16, 0), (-.16, .08, .57, .16, 0))]
-    for x, y, z, colour in ((.02, -.14, .81, RED), (.2, -.06, .7, YELLOW), (-.17, -.1, .72, WHITE), (-.02, .12, .83, YELLOW)):
+                       for x, y, z, r, t in ((0, 0, .64, .25, 1), (.16, .04, .55, .18, 0), (-.16, .06, .56, .18, 0))]
+    for x, y, z, colour in ((.02, -.14, .81, RED), (.2, -.06, .7, YELLOW), (-.17, -.1, .72, WHITE), (.0, .1, .84, YELLOW)):
         blossom = turned([(.03, 0), (.1, .035), (.085, .06), (0, .05)], colour, 7, sharp=80)
         parts["plant"] += [blossom.at(x, y, z - .02, turn=(-y * 120, x * 150, 0)),
                            ball(.035, ORANGE, 1).at(x * 1.06, y * 1.06, z + .035)]

@@ -61,7 +61,7 @@ def paint(points, normals, colour):
     if isinstance(colour, tuple):
         low, high = min(p.z for p in points), max(p.z for p in points)
         ends, span = [linear(c) for c in colour], max(high - low, 1e-6)
-        colour = lambda p, n: ends[0].lerp(ends[1], .7 * (p.z - low) / span + .15 * (n.z + 1))
+        colour = lambda p, n: ends[0].lerp(ends[1], .6 * (p.z - low) / span + .2 * (n.z + 1))
     return [(*colour(p, n), 1) for p, n in zip(points, normals)]
 
 
@@ -148,6 +148,12 @@ def ring_part(outline, start, end, colour, steps=2, sharp=50):
     return shape
 
 
+def ring(outline, colour, sides=20, sharp=50):
+    """A closed ring around z: `outline` (radius, height) swept all around."""
+    return loft([[Vector((r * math.cos(a), r * math.sin(a), z)) for r, z in outline] for a in steps_of(sides)], colour, sharp,
+                closed=True)
+
+
 def drum(radius, height, colour, bevel=.04, sides=16, top=1):
     """A round slab standing on the ground with a rounded edge; `top` is its upper radius as a share of the lower."""
     upper = radius * top
@@ -179,12 +185,12 @@ def blades(leaves):
     """Flat leaves, each a list of rows from root to tip: (left, right, colour), one point twice for a tip."""
     points, colours, faces = [], [], []
     for rows in leaves:
-        start = len(points)
+        start, flip = len(points), rows[0][0] == rows[0][1]
         for left, right, colour in rows:
             for p in [left] if left == right else [left, right]:
                 points.append(Vector(p))
                 colours.append(colour)
-        faces += [(i, i + 1, i + 2) if (i - start) % 2 == 0 else (i + 1, i, i + 2) for i in range(start, len(points) - 2)]
+        faces += [(i, i + 1, i + 2) if (i - start) % 2 == flip else (i + 1, i, i + 2) for i in range(start, len(points) - 2)]
     return Shape(points, [Vector((0, 0, 1))] * len(points), colours, faces)
 
 
@@ -247,8 +253,10 @@ def without_hidden(shapes):
     seen = []
     for shape in shapes:
         others = [s for s in shapes if s is not shape]
-        inside = [{i for i, s in enumerate(others) if s.holds(p)} for p in shape.points]
-        faces = [f for f in shape.faces if not inside[f[0]] & inside[f[1]] & inside[f[2]]]
+        inside = [{s for s in others if s.holds(p)} for p in shape.points]
+        centre = lambda f: sum((shape.points[i] for i in f), Vector()) / 3
+        faces = [f for f in shape.faces
+                 if not any(s.holds(centre(f)) for s in inside[f[0]] & inside[f[1]] & inside[f[2]])]
         used = sorted({i for f in faces for i in f})
         place = {old: new for new, old in enumerate(used)}
         pick = lambda values: [values[i] for i in used]
@@ -257,7 +265,7 @@ def without_hidden(shapes):
     return seen
 
 
-def shade(shapes, strength=1, ground=True, count=24):
+def shade(shapes, ground=True, count=24):
     """Darkens what sees little sky. Light that bounces between neighbours keeps their colours strong."""
     whole = joined(shapes)
     reach = .45 * max(max(p[k] for p in whole.points) - min(p[k] for p in whole.points) for k in range(3))
@@ -290,7 +298,7 @@ def shade(shapes, strength=1, ground=True, count=24):
                 if sky is not None:
                     seen[i].append(sky)
         for k, skies in enumerate(seen):
-            dark = strength * (1 - (sum(skies) / len(skies) if skies else .7))
+            dark = 1 - max(sum(skies) / len(skies), .2) if skies else .3
             shape.colours[k] = (*(c * (1 - dark) / (1 - .8 * c * dark) * (1 + (hue - 1) * dark)
                                   for c, hue in zip(shape.colours[k], SHADE)), shape.colours[k][3])
 
