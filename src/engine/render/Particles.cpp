@@ -45,7 +45,7 @@ void ParticleSystem::Play() {
 }
 
 void ParticleSystem::Begin() {
-    elapsed = -startDelay;
+    elapsed = 0;
     owed = 0;
     roundsBegun = 0;
     lastPosition = GetTransform().GetPosition();
@@ -108,12 +108,13 @@ void ParticleSystem::Update(float deltaTime) {
 
 void ParticleSystem::EmitDue(float deltaTime, float moved) {
     elapsed += deltaTime;
-    if (elapsed < 0) return;
-    const int rounds = isLooping ? 1 + int(elapsed / std::max(duration, 0.01f)) : 1;
+    const float emitted = elapsed - startDelay;
+    if (emitted < 0) return;
+    const int rounds = isLooping ? 1 + int(emitted / std::max(duration, 0.01f)) : 1;
     for (; roundsBegun < rounds; ++roundsBegun) EmitSome(float(burst));
     EmitSome(emissionPerSecond * rateMultiplier * deltaTime +
              emissionPerDistance * distanceRateMultiplier * moved);
-    if (!isLooping && elapsed >= duration) state = State::Emptying;
+    if (!isLooping && emitted >= duration) state = State::Emptying;
 }
 
 void ParticleSystem::EmitSome(float count) {
