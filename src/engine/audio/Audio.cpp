@@ -2,10 +2,41 @@
 
 #include <AL/al.h>
 #include <AL/alext.h>
+#include <fcntl.h>
+#include <unistd.h>
 
 #include <algorithm>
+#include <cstdio>
 
 namespace Engine {
+
+namespace {
+
+/// The sound libraries write a page about each card that isn't there: keeps it off the terminal.
+class Hush final {
+public:
+    Hush() : terminal(dup(STDERR_FILENO)), nowhere(open("/dev/null", O_WRONLY)) {
+        std::fflush(stderr);
+        dup2(nowhere, STDERR_FILENO);
+    }
+    ~Hush() {
+        std::fflush(stderr);
+        dup2(terminal, STDERR_FILENO);
+        close(terminal);
+        close(nowhere);
+    }
+    Hush(const Hush&) = delete;
+
+private:
+    int terminal, nowhere;
+};
+
+ALCdevice* OpenCard() {
+    const Hush hush;
+    return alcOpenDevice(nullptr);
+}
+
+} // namespace
 
 Audio::Audio(const Clock& clock) : device(std::make_unique<Device>(clock)) {}
 
@@ -18,7 +49,7 @@ Audio::~Audio() {
 
 bool Audio::OpenDevice() {
     if (device->card) return true;
-    device->card = alcOpenDevice(nullptr);
+    device->card = OpenCard();
     device->context = device->card ? alcCreateContext(device->card, nullptr) : nullptr;
     if (device->context && alcMakeContextCurrent(device->context)) return true;
     if (device->context) alcDestroyContext(device->context);
