@@ -237,6 +237,18 @@ TEST_F(SoundManagerTest, ChangingLoopPlaysOneClipAfterAnother) {
     EXPECT_EQ(heard, "..x....x....x");
 }
 
+TEST(SoundConfig, FadesWithDistance) {
+    SoundConfig config;
+    config.minDistance = 2;
+    config.maxDistance = 10;
+    EXPECT_EQ(config.GetLoudness(1), 1);
+    EXPECT_EQ(config.GetLoudness(8), 0.25f);
+    EXPECT_EQ(config.GetLoudness(100), 0.2f);
+    config.rolloffMode = RolloffMode::Linear;
+    EXPECT_EQ(config.GetLoudness(6), 0.5f);
+    EXPECT_EQ(config.GetLoudness(100), 0);
+}
+
 TEST_F(SoundManagerTest, MadeSoundsJoinTheTable) {
     EXPECT_FALSE(sounds.IsValidKey("horn"));
     EXPECT_TRUE(sounds.AddSoundAndPlay("horn", Clip(1)));

@@ -1,5 +1,6 @@
 #include "foundation/sound/AudioSourceWrapper.h"
 
+#include "engine/render/Camera.h"
 #include "foundation/sound/SoundManager.h"
 
 #include <algorithm>
@@ -14,9 +15,8 @@ void AudioSourceWrapper::Initialize(const SoundManager& manager, const SoundConf
     clip = config->RandomClip();
     isLoop = config->loop && !config->shouldChangeSoundsWhileLooping;
     startVolume = config->RandomVolume();
-    source.SetVolume(startVolume);
+    SetVolume(startVolume);
     source.SetPitch(config->RandomPitch());
-    source.SetPan(config->stereoPan);
     delayBetweenSounds = config->delayBetweenSounds.RandomValue();
     finishPlayCallback = std::move(finishCallback);
 }
@@ -39,7 +39,21 @@ void AudioSourceWrapper::PlayClip() {
     source.Play(clip, isLoop);
 }
 
+void AudioSourceWrapper::SetVolume(float newVolume) {
+    volume = std::clamp(newVolume, 0.0f, 1.0f);
+    Place();
+}
+
+void AudioSourceWrapper::Place() {
+    const Camera* const ear = Camera::Main(GetWorld());
+    const float blend = ear ? config->spatialBlend : 0;
+    const Vec3 away = blend > 0 ? ear->GetTransform().ToLocal(GetTransform().GetPosition()) : Vec3(0);
+    source.SetVolume(volume * Lerp(1, config->GetLoudness(glm::length(away)), blend));
+    source.SetPan(Lerp(config->stereoPan, Normalized(away).x, blend));
+}
+
 void AudioSourceWrapper::Step(float deltaTime) {
+    Place();
     if (!hasStarted || !config->shouldChangeSoundsWhileLooping) return;
     untilNextClip -= deltaTime;
     if (untilNextClip > 0) return;
@@ -84,7 +98,7 @@ void AudioSourceWrapper::Unmute(const std::string& reason) {
 void AudioSourceWrapper::Fade(float volume, float duration) {
     if (fade) fade->Kill();
     fade = GetWorld()
-               .tweens.To(Volume(), volume, duration, [this](float value) { source.SetVolume(value); })
+               .tweens.To(Volume(), volume, duration, [this](float value) { SetVolume(value); })
                .SetUnscaled()
                .Link(GetObject());
 }

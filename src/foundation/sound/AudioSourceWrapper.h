@@ -51,8 +51,8 @@ public:
 
     float Time() const { return source.GetPosition(); }
     void SetTime(float seconds) { source.SetPosition(seconds); }
-    float Volume() const { return source.GetVolume(); }
-    void SetVolume(float volume) { source.SetVolume(volume); }
+    float Volume() const { return volume; }
+    void SetVolume(float newVolume);
     float Pitch() const { return source.GetPitch(); }
     void SetPitch(float pitch) { source.SetPitch(pitch); }
     /// The volume that was drawn for it.
@@ -70,6 +70,8 @@ public:
 private:
     void Start();
     void PlayClip();
+    /// As it is heard from where the camera is.
+    void Place();
 
     AudioSource source;
     const SoundManager* soundManager = nullptr;
@@ -77,7 +79,7 @@ private:
     Asset<AudioClip> clip;
     Callback startPlayingCallback, finishPlayCallback;
     std::vector<std::string> mutedReasons, pausedReasons;
-    float startVolume = 1, delayBetweenSounds = 0;
+    float volume = 1, startVolume = 1, delayBetweenSounds = 0;
     bool isLoop = false, hasStarted = false;
     float untilNextClip = 0, loopSoundsInterval = 0; // of a changing loop
     Ref<Tween> delayedPlaySound, fade;

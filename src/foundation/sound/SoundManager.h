@@ -30,7 +30,7 @@ public:
     /// runs when the sound has ended, for whatever reason.
     SoundHandle Play(const SoundKey& soundKey, Callback finishPlayCallback = nullptr);
     SoundHandle Play(const SoundKey& soundKey, float additionalDelay, Callback finishPlayCallback = nullptr);
-    /// Puts the sound's object at a place in the world; it is heard alike from everywhere.
+    /// At a place in the world, else at the manager's own: only positional sounds are heard from there.
     SoundHandle Play(const SoundKey& soundKey, Vec3 position, Callback finishPlayCallback = nullptr,
                      float additionalDelay = 0);
     /// Adds the clip to the sound table where the key is new.

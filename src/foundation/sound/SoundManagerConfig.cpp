@@ -3,11 +3,19 @@
 #include "engine/scene/RecordFile.h"
 #include "foundation/extensions/ListExtensions.h"
 
+#include <algorithm>
+
 namespace QorCommon {
 
 Asset<AudioClip> SoundConfig::RandomClip() const { return RandomValue(clips); }
 float SoundConfig::RandomVolume() const { return Random::Shared().Float(volumeRange.x, volumeRange.y); }
 float SoundConfig::RandomPitch() const { return Random::Shared().Float(pitchRange.x, pitchRange.y); }
+
+float SoundConfig::GetLoudness(float distance) const {
+    const float within = std::max(std::min(distance, maxDistance), minDistance);
+    if (rolloffMode == RolloffMode::Logarithmic) return within > 0 ? minDistance / within : 1;
+    return maxDistance > minDistance ? (maxDistance - within) / (maxDistance - minDistance) : 1;
+}
 
 std::unordered_map<std::string, SoundConfig>& SoundManagerConfig::SoundConfigs() {
     if (soundConfigByKey.empty())

@@ -16,6 +16,10 @@ namespace QorCommon {
 enum class SoundType { Common = 0, Music = 1 };
 BOOST_DESCRIBE_ENUM(SoundType, Common, Music)
 
+/// How a sound fades with distance: to a half, a third … at two, three … times the least one, or evenly.
+enum class RolloffMode { Logarithmic = 0, Linear = 1 };
+BOOST_DESCRIBE_ENUM(RolloffMode, Logarithmic, Linear)
+
 /// How one sound of the table is played. Where there is a range, each play draws from it.
 struct SoundConfig {
     std::vector<Asset<AudioClip>> clips; // each play picks one
@@ -27,6 +31,11 @@ struct SoundConfig {
     MinMaxValue firstLoopSoundsInterval, loopSoundsInterval;
     Vec2 volumeRange{1, 1}, pitchRange{1, 1}; // from, to
     float stereoPan = 0;
+    /// 0 is heard alike from everywhere, 1 only from its place, as far as the camera is away from it.
+    float spatialBlend = 0;
+    RolloffMode rolloffMode = RolloffMode::Logarithmic;
+    float minDistance = 1,
+          maxDistance = 500; // within the first it is loudest, beyond the last it fades no more
     float startPlayDelay = 0;
     /// Above 0, one sound at a time, and none for so long after it has ended.
     MinMaxValue delayBetweenSounds;
@@ -38,11 +47,14 @@ struct SoundConfig {
     Asset<AudioClip> RandomClip() const;
     float RandomVolume() const;
     float RandomPitch() const;
+    /// The share of its volume that arrives.
+    float GetLoudness(float distance) const;
 
     BOOST_DESCRIBE_CLASS(SoundConfig, (),
                          (clips, soundType, loop, shouldChangeSoundsWhileLooping, firstLoopSoundsInterval,
-                          loopSoundsInterval, volumeRange, pitchRange, stereoPan, startPlayDelay,
-                          delayBetweenSounds, canPlayOnGamePaused, shouldIgnoreLimit),
+                          loopSoundsInterval, volumeRange, pitchRange, stereoPan, spatialBlend, rolloffMode,
+                          minDistance, maxDistance, startPlayDelay, delayBetweenSounds, canPlayOnGamePaused,
+                          shouldIgnoreLimit),
                          (), ())
 };
 
