@@ -41,7 +41,7 @@ bool Island::Contains(Vec2 place, float margin) const {
 }
 
 void Island::Make(World& world) const {
-    const Color turf{0.44f, 0.80f, 0.25f}, rim{0.62f, 0.90f, 0.32f}, earth{0.80f, 0.55f, 0.31f},
+    const Color turf{0.50f, 0.85f, 0.27f}, rim{0.62f, 0.90f, 0.32f}, earth{0.80f, 0.55f, 0.31f},
         deep{0.60f, 0.38f, 0.25f};
     const auto outline = GetOutline();
     Add(world, "Island",

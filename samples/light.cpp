@@ -55,12 +55,12 @@ public:
         grass = std::make_unique<InstanceBatch>(GetWorld().graphics, "models/grass_tuft",
                                                 std::vector<Asset<Material>>{"grass"});
         Random random(5);
-        constexpr float Step = 0.24f;
+        constexpr float Step = 0.27f;
         for (float z = -island.halfSize.y; z < island.halfSize.y; z += Step)
             for (float x = -island.halfSize.x; x < island.halfSize.x; x += Step) {
                 const float offX = random.Float(0, Step), offZ = random.Float(0, Step);
                 const Vec2 place{x + offX, z + offZ};
-                const float turn = random.Float(0, 360), size = random.Float(0.6f, 0.85f);
+                const float turn = random.Float(0, 360), size = random.Float(0.75f, 1.0f);
                 if (island.Contains(place, 0.85f) && IsFree(place)) Add(place, turn, size);
             }
         grass->RecalculateBounds();
@@ -125,46 +125,73 @@ Image& AddImage(SceneObject& parent, Vec2 place, float size) {
 
 } // namespace
 
+struct Prop {
+    const char* model;
+    float x, z, size = 1, turn = 0;
+    float radius = 0; // without grass
+};
+
+const Prop Props[] = {
+    {"tree_big", -6.3f, 9.2f, 0.95f, 30, 0.6f},
+    {"shed", 4.9f, 9.4f, 1.25f, 200, 1.35f},
+    {"tree_pink", 7.3f, 5.2f, 1.05f, 0, 0.5f},
+    {"tree_apple", -7.2f, 0.4f, 1.05f, 60, 0.5f},
+    {"tree_orange", 6.9f, -8.6f, 1.05f, 120, 0.5f},
+    {"pine", -7.1f, 5.2f, 0.85f, 0, 0.5f},
+    {"bush", 1.2f, 11.3f, 1.1f, 0, 0.8f},
+    {"bush_pink", -3.3f, 11.2f, 1, 40, 0.8f},
+    {"bush", -6.5f, -9.4f, 1.05f, 90, 0.8f},
+    {"bush_orange", 7.3f, -3.9f, 0.9f, 10, 0.7f},
+    {"rock", 3.9f, 3.1f, 1.05f, 20, 1},
+    {"boulder", -5.6f, -5.6f, 0.65f, 70, 0.9f},
+    {"crate", -2.9f, 4.6f, 1.15f, 15, 0.7f},
+    {"crate", -1.3f, 5.5f, 1, -20, 0.6f},
+    {"crate", -2.3f, 4.9f, 0.85f, 50, 0},
+    {"hay_bale", 1.7f, 6.9f, 0.9f, 65, 0.9f},
+    {"mushroom", 5.7f, 0.6f, 1.1f, 0, 0.3f},
+    {"mushroom", -3.9f, 8.3f, 0.9f, 140, 0.3f},
+    {"stump", 5.6f, -11.2f, 1, 0, 0.8f},
+    {"signpost", 1.8f, -11.9f, 1, 170, 0.3f},
+    {"sea_rock", -10.7f, -8.5f, 1.1f, 0, 0},
+    {"sail_boat", 2.6f, 20.5f, 1.6f, 70, 0},
+    {"lily_pad", 10.6f, -12.2f, 1.2f, 0, 0},
+    {"buoy", 9.8f, 14.4f, 1.1f, 0, 0},
+};
+
 SAMPLE(light, "models, sun and shadow, fog, water, a picture taken by a second camera") {
     auto& lawn = world.Create("Lawn").Add<Lawn>();
     lawn.island.Make(world);
-    const auto plant = [&](const char* model, float x, float z, float size, float radius) {
-        Place(world, model, {x, 0, z}, size, x * 100);
-        lawn.taken.emplace_back(x, z, radius * size);
-    };
-    plant("tree", -6.6f, 9.6f, 1.1f, 0.3f);
-    plant("tree", -4.1f, 11.3f, 0.9f, 0.3f);
-    plant("tree_pink", 6.4f, 8.8f, 1.05f, 0.3f);
-    plant("tree_orange", 7.0f, -8.9f, 1, 0.3f);
-    plant("tree", -7.1f, -1.4f, 1, 0.3f);
-    plant("tree", 6.9f, 2.4f, 0.95f, 0.3f);
-    plant("bush", 3.9f, 10.8f, 1, 0.7f);
-    plant("bush_pink", -7.4f, 5, 0.9f, 0.7f);
-    plant("bush", 5, -11.3f, 0.95f, 0.7f);
-    plant("bush_orange", -3.2f, 7.6f, 0.8f, 0.7f);
-    plant("rock", 4.6f, 5.6f, 0.95f, 0.8f);
-    plant("rock", 5.9f, 5.1f, 0.5f, 0.8f);
-    plant("rock", -6.7f, -7.9f, 0.9f, 0.8f);
-    plant("crate", -1.9f, 2.9f, 1.05f, 0.6f);
-    plant("crate", -0.5f, 3.7f, 0.95f, 0.6f);
+    for (const Prop& prop : Props) {
+        const bool isInSea = !lawn.island.Contains({prop.x, prop.z}, 0);
+        const float height = isInSea                                                       ? -1.25f
+                             : std::string_view(prop.model) == "crate" && prop.radius == 0 ? 1.24f
+                                                                                           : 0;
+        Place(world, prop.model, {prop.x, height, prop.z}, prop.size, prop.turn);
+        if (prop.radius > 0) lawn.taken.emplace_back(prop.x, prop.z, prop.radius * prop.size);
+    }
     Random random(3);
-    for (int i = 0; i < 60; ++i) {
+    for (int i = 0; i < 80; ++i) {
         const float x = random.Float(-8, 8), z = random.Float(-12, 12);
-        if (lawn.island.Contains({x, z}, 1.2f) && GetWayToTrack({x, z}) > 2.2f)
-            Place(world, "flower_daisy", {x, 0.3f, z}, 1.4f, x * 90);
+        const int kind = random.Int(0, 4);
+        if (!lawn.island.Contains({x, z}, 1.2f) || GetWayToTrack({x, z}) < 2.2f) continue;
+        const char* const flowers[] = {"flower_daisy", "flower_daisy", "flower_poppy", "flower_tulip"};
+        const Color petals[] = {{1, 1, 1, 1}, {1, 0.85f, 0.25f, 1}, {1, 0.35f, 0.3f, 1}, {1, 0.5f, 0.75f, 1}};
+        SceneObject& flower = Place(world, flowers[kind], {x, 0.35f, z}, 1.3f, x * 90);
+        flower.Get<MeshRenderer>()->look.tint = petals[kind];
     }
     Place(world, "saw_1", {SawPlace.x, 0, SawPlace.y}, 1.6f).Add<Spin>();
 
     SceneObject& canvas = world.Create("Canvas");
     canvas.Add<Canvas>();
-    Image& card = AddImage(canvas, {48, -48}, 250);
-    card.color = {1, 1, 1, 0.85f};
-    AddImage(card.GetObject(), {15, -15}, 220).GetObject().Add<Portrait>().model = "tree_pink";
+    Image& card = AddImage(canvas, {44, -44}, 260);
+    card.sprite = "pictures/panel";
+    card.kind = Image::Kind::Sliced;
+    AddImage(card.GetObject(), {25, -20}, 210).GetObject().Add<Portrait>().model = "tree_pink";
 
     auto& camera = world.Create("Camera").Add<Camera>();
     camera.layers = ~(1u << Portrait::Layer);
-    camera.fieldOfView = 44;
-    const float tilt = 56 * DegreesToRadians, away = 38;
-    camera.GetTransform().SetPose({0.15f, std::sin(tilt) * away, -1 - std::cos(tilt) * away},
-                                  FromEuler({56, 0, 0}));
+    camera.fieldOfView = 40;
+    const float tilt = 52 * DegreesToRadians, away = 41;
+    camera.GetTransform().SetPose({0, std::sin(tilt) * away, -0.6f - std::cos(tilt) * away},
+                                  FromEuler({52, 0, 0}));
 }

@@ -48,7 +48,6 @@ struct Display::State {
         if (pad) SDL_GameControllerClose(pad);
         if (context) SDL_GL_DeleteContext(context);
         if (window) SDL_DestroyWindow(window);
-        SDL_Quit();
     }
 
     bool OpenWindow(const Settings& settings, bool isDesktop) {
@@ -65,7 +64,10 @@ struct Display::State {
                                   width, height, flags);
         if (!window) return false;
         context = SDL_GL_CreateContext(window);
-        if (context) return true;
+        if (context) {
+            SDL_GL_LoadLibrary(nullptr); // it stays until the program ends: drivers don't like to be unloaded
+            return true;
+        }
         SDL_DestroyWindow(std::exchange(window, nullptr));
         return false;
     }

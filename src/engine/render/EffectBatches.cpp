@@ -71,7 +71,7 @@ MeshData DrawRibbon(const Trail& trail, Vec3 eye) {
             ribbon.positions.push_back(place + half * side);
             ribbon.normals.push_back(Normalized(eye - place));
             ribbon.uvs.emplace_back(age, side * 0.5f + 0.5f);
-            ribbon.colors.emplace_back(color.r, color.g, color.b, color.a);
+            ribbon.colors.push_back(ToLinear(color));
         }
     }
     auto& corners = ribbon.parts.emplace_back();

@@ -36,6 +36,9 @@ layout(location = 11) in vec4 glow;
 vec3 ToWorld(vec3 p) { return vec3(dot(row0, vec4(p, 1.0)), dot(row1, vec4(p, 1.0)), dot(row2, vec4(p, 1.0))); }
 vec3 Turn(vec3 n) { return vec3(dot(row0.xyz, n), dot(row1.xyz, n), dot(row2.xyz, n)); }
 
+/// Instances hold colours as people pick them; light needs them linear.
+vec3 ToLinear(vec3 c) { return c * (c * (c * 0.305306011 + 0.682171111) + 0.012522878); }
+
 uniform vec4 color, rootColor, emission;
 uniform float windScale, windTime, meshHeight;
 

@@ -24,11 +24,11 @@ void main() {
     world = p;
     facing = Turn(normal);
 #ifdef UNLIT
-    albedo = vertexColor * tint * color;
+    albedo = vertexColor * vec4(ToLinear(tint.rgb), tint.a) * color;
 #else // a solid thing's alpha tells where it takes a tint
-    albedo = vec4(vertexColor.rgb * mix(vec3(1.0), tint.rgb * color.rgb, vertexColor.a), tint.a * color.a);
+    albedo = vec4(vertexColor.rgb * mix(vec3(1.0), ToLinear(tint.rgb) * color.rgb, vertexColor.a), tint.a * color.a);
 #endif
-    light = emission.rgb + glow.rgb;
+    light = emission.rgb + ToLinear(glow.rgb);
     fog = Fog(p);
     // Looked up a little outside of the surface, or it would lie in its own shadow here and there.
     inShadow = (toShadow * vec4(p + normalize(facing) * fogRange.z, 1.0)).xyz;
