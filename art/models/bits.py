@@ -1,39 +1,54 @@
 """Bombs, coins, and the small things that fly about; those that fly have their origin in their middle."""
 import math
-import random
 
 from mathutils import Vector
 
 from catalogue import model
-from colours import CREAM, DARK, GOLD, ORANGE, RED, WHITE, YELLOW
+from colours import CREAM, DARK, GOLD, RED
 from toy import Shape, ball, blades, drum, linear, paint, ring, slab, steps_of, tube, turned
 
 
 def star_outline(outer, inner, corners=5):
-    return [((inner if k % 2 else outer) * math.sin(a), (inner if k % 2 else outer) * math.cos(a))
-            for k, a in enumerate(steps_of(2 * corners))]
+    """A star with blunt tips."""
+    outline = []
+    for k, a in enumerate(steps_of(2 * corners)):
+        spots = [(inner, 0)] if k % 2 else [(outer * 0.92, -0.1), (outer, 0), (outer * 0.92, 0.1)]
+        outline += [(r * math.sin(a + turn), r * math.cos(a + turn)) for r, turn in spots]
+    return outline
 
 
 @model()
 def bomb():
     night = ("#1B2236", "#56658A")
-    body = ball(.5, night, 5).at(z=.5)
+    body = ball(0.5, night, 5).at(z=0.5)
     lean = (0, 24, 0)
     tip = Vector((math.sin(math.radians(24)), 0, math.cos(math.radians(24))))
-    band = ring([(.44, -.27), (.475, -.25), (.51, -.14), (.48, -.12)], RED, 24).at(z=.5, turn=lean)
-    neck = drum(.17, .15, DARK, .03, 14).at(*(tip * .45 + Vector((0, 0, .5))), turn=lean)
-    start = tip * .58 + Vector((0, 0, .5))
-    fuse = tube([start, start + Vector((.06, 0, .1)), start + Vector((.16, 0, .16)), start + Vector((.27, 0, .14))],
-                [.035, .035, .035, .035], CREAM, 6)
-    glow = turned([(0, -.09), (.06, -.02), (.03, .06), (0, .12)], ("#FF5A1F", "#FFE680"), 7, sharp=30).at(
-        *(start + Vector((.3, 0, .15))), turn=(0, 40, 0))
+    band = ring([(0.44, -0.27), (0.475, -0.25), (0.51, -0.14), (0.48, -0.12)], RED, 24).at(z=0.5, turn=lean)
+    neck = drum(0.17, 0.15, DARK, 0.03, 14).at(*(tip * 0.45 + Vector((0, 0, 0.5))), turn=lean)
+    start = tip * 0.58 + Vector((0, 0, 0.5))
+    fuse = tube(
+        [
+            start,
+            start + Vector((0.06, 0, 0.1)),
+            start + Vector((0.16, 0, 0.16)),
+            start + Vector((0.27, 0, 0.14)),
+        ],
+        [0.035, 0.035, 0.035, 0.035],
+        CREAM,
+        6,
+    )
+    glow = turned(
+        [(0, -0.09), (0.06, -0.02), (0.03, 0.06), (0, 0.12)], ("#FF5A1F", "#FFE680"), 7, sharp=30
+    ).at(*(start + Vector((0.3, 0, 0.15))), turn=(0, 40, 0))
     eyes = []
     for side in (-1, 1):  # it looks at you
-        way = Vector((.3 * side, -1, .5)).normalized()
-        place = way * .475 + Vector((0, 0, .5))
+        way = Vector((0.3 * side, -1, 0.5)).normalized()
+        place = way * 0.475 + Vector((0, 0, 0.5))
         turn = (math.degrees(math.acos(way.z)), 0, math.degrees(math.atan2(way.x, -way.y)))
-        eyes += [ball(.095, ("#FFFFFF", "#FFFFFF"), 3).at(*place, turn=turn, size=(1, 1.25, .45)),
-                 ball(.05, ("#10131F", "#10131F"), 2).at(*(place + way * .035), turn=turn, size=(1, 1.25, .45))]
+        eyes += [
+            ball(0.095, ("#FFFFFF", "#FFFFFF"), 3).at(*place, turn=turn, size=(1, 1.25, 0.45)),
+            ball(0.05, ("#10131F", "#10131F"), 2).at(*(place + way * 0.035), turn=turn, size=(1, 1.25, 0.45)),
+        ]
     return [body, band, neck, fuse, glow] + eyes
 
 
@@ -45,62 +60,103 @@ def bomb_ring(stripes=16):
         colour = (*linear("#FF3B30" if k % 2 else "#FFE9D6"), 1)
         start = len(points)
         for step in range(3):
-            for radius, shift in ((.82, 0), (1, .35)):
+            for radius, shift in ((0.82, 0), (1, 0.35)):
                 a = 2 * math.pi * (k + step / 2 + shift) / stripes
-                points.append(Vector((radius * math.cos(a), radius * math.sin(a), .03)))
+                points.append(Vector((radius * math.cos(a), radius * math.sin(a), 0.03)))
                 colours.append(colour)
-        faces += [(start, start + 1, start + 2), (start + 1, start + 3, start + 2), (start + 2, start + 3, start + 4),
-                  (start + 3, start + 5, start + 4)]
+        faces += [
+            (start, start + 1, start + 2),
+            (start + 1, start + 3, start + 2),
+            (start + 2, start + 3, start + 4),
+            (start + 3, start + 5, start + 4),
+        ]
     return [Shape(points, [Vector((0, 0, 1))] * len(points), colours, faces)]
 
 
 @model(ground=False)
-def coin(radius=.5, thick=.16):
-    edge = [(radius - .035, 0), (radius, .035), (radius, thick - .035), (radius - .035, thick), (radius - .09, thick),
-            (radius - .115, thick - .035), (radius - .115, .035), (radius - .09, 0)]
+def coin(radius=0.5, thick=0.16):
+    edge = [
+        (radius - 0.035, 0),
+        (radius, 0.035),
+        (radius, thick - 0.035),
+        (radius - 0.035, thick),
+        (radius - 0.09, thick),
+        (radius - 0.115, thick - 0.035),
+        (radius - 0.115, 0.035),
+        (radius - 0.09, 0),
+    ]
     rim = ring(edge, GOLD, 28, sharp=60)
-    hollow = turned([(radius - .1, .036), (radius - .1, thick - .036)], ("#F08A12", "#F9A826"), 28)
-    star = slab(star_outline(.27, .135), thick - .02, ("#FFC93A", "#FFE680"), .02).at(z=.01)
+    hollow = turned([(radius - 0.1, 0.036), (radius - 0.1, thick - 0.036)], ("#F08A12", "#F9A826"), 28)
+    star = slab(star_outline(0.27, 0.135), thick - 0.02, ("#FFC93A", "#FFE680"), 0.02).at(z=0.01)
     flat = [rim, hollow, star]
-    bright = lambda p, n: linear("#F59A12").lerp(linear("#FFE055"), min(max(p.z / radius / 2, 0), 1) * .8 + .2)
+    bright = lambda p, n: linear("#F59A12").lerp(
+        linear("#FFE055"), min(max(p.z / radius / 2, 0), 1) * 0.8 + 0.2
+    )
     standing = [s.at(0, thick / 2, radius, turn=(90, 0, 0)) for s in flat]
-    return [standing[0].painted(bright), standing[1].painted(("#E8830F", "#FFB02E")), standing[2].painted(("#FFC22E", "#FFF0A0"))]
+    return [
+        standing[0].painted(bright),
+        standing[1].painted(("#E8830F", "#FFB02E")),
+        standing[2].painted(("#FFC22E", "#FFF0A0")),
+    ]
 
 
 @model(ground=False)
 def cloud():
     soft = ("#B9D6F2", "#FFFFFF")
-    balls = [(0, 0, .55, .62), (.7, .05, .4, .48), (-.68, .05, .42, .5), (1.2, 0, .26, .3), (-1.2, 0, .27, .32), (.3, -.3, .35, .42),
-             (-.35, -.28, .36, .42)]
-    shapes = [ball(r, soft, 4 if r > .45 else 3, seed=i).at(x, y, z) for i, (x, y, z, r) in enumerate(balls)]
+    balls = [
+        (0, 0, 0.55, 0.62),
+        (0.7, 0.05, 0.4, 0.48),
+        (-0.68, 0.05, 0.42, 0.5),
+        (1.2, 0, 0.26, 0.3),
+        (-1.2, 0, 0.27, 0.32),
+        (0.3, -0.3, 0.35, 0.42),
+        (-0.35, -0.28, 0.36, 0.42),
+    ]
+    shapes = [ball(r, soft, 4 if r > 0.45 else 3, seed=i).at(x, y, z) for i, (x, y, z, r) in enumerate(balls)]
     for s in shapes:  # a flat underside
-        s.points = [Vector((p.x, p.y, p.z if p.z > .1 else .1 + (p.z - .1) * .25)) for p in s.points]
+        s.points = [Vector((p.x, p.y, p.z if p.z > 0.1 else 0.1 + (p.z - 0.1) * 0.25)) for p in s.points]
     return shapes
 
 
-def flake(outline, low, high, bend=.06):
+def flake(outline, low, high, bend=0.06):
     """A thin bent leaf along y, seen from both sides; `outline` is its right side (x, y) from end to end."""
     spine = [outline[0]] + [(0, y) for _, y in outline[1:-1]] + [outline[-1]]
-    colour = lambda y: (*linear(low).lerp(linear(high), (y - outline[0][1]) / (outline[-1][1] - outline[0][1])), 1)
-    rows = [[((-x, y, bend * (1 - (2 * y) ** 2)), (x, y, bend * (1 - (2 * y) ** 2)), colour(y)) for x, y in outline]]
+    colour = lambda y: (
+        *linear(low).lerp(linear(high), (y - outline[0][1]) / (outline[-1][1] - outline[0][1])),
+        1,
+    )
+    rows = [
+        [
+            ((-x, y, bend * (1 - (2 * y) ** 2)), (x, y, bend * (1 - (2 * y) ** 2)), colour(y))
+            for x, y in outline
+        ]
+    ]
     top = blades(rows)
-    return [top, Shape([p - Vector((0, 0, .008)) for p in top.points], [-n for n in top.normals], top.colours, [tuple(reversed(f)) for f in top.faces])]
+    return [
+        top,
+        Shape(
+            [p - Vector((0, 0, 0.005)) for p in top.points],
+            [-n for n in top.normals],
+            top.colours,
+            [tuple(reversed(f)) for f in top.faces],
+        ),
+    ]
 
 
 @model(shaded=False)
 def leaf():
-    return flake([(0, -.16), (.085, -.05), (.08, .05), (0, .18)], "#3FA53C", "#A4E64F")
+    return flake([(0, -0.16), (0.085, -0.05), (0.08, 0.05), (0, 0.18)], "#3FA53C", "#A4E64F")
 
 
 @model(shaded=False)
 def petal():
     """White, for the game to tint."""
-    return flake([(.02, -.1), (.075, 0), (.06, .08), (0, .11)], "#D8D8D8", "#FFFFFF")
+    return flake([(0.02, -0.1), (0.075, 0), (0.06, 0.08), (0, 0.11)], "#D8D8D8", "#FFFFFF")
 
 
 @model(shaded=False)
 def grass_piece():
-    return flake([(.03, -.14), (.035, 0), (0, .16)], "#B0B0B0", "#FFFFFF", .04)
+    return flake([(0.03, -0.14), (0.035, 0), (0, 0.16)], "#B0B0B0", "#FFFFFF", 0.04)
 
 
 def splinter(points, colour):
@@ -111,38 +167,69 @@ def splinter(points, colour):
         for tip, a, b in ((top, waist[i], waist[(i + 1) % 4]), (low, waist[(i + 1) % 4], waist[i])):
             corners += [tip, a, b]
             faces.append((len(corners) - 3, len(corners) - 2, len(corners) - 1))
-    normals = [n for a, b, c in (corners[i:i + 3] for i in range(0, len(corners), 3))
-               for n in [(b - a).cross(c - a).normalized()] * 3]
+    normals = [
+        n
+        for a, b, c in (corners[i : i + 3] for i in range(0, len(corners), 3))
+        for n in [(b - a).cross(c - a).normalized()] * 3
+    ]
     return Shape(corners, normals, paint(corners, normals, colour), faces)
 
 
 @model(shaded=False)
 def chip_wood():
-    return [splinter([(0, .16, .03), (.05, .02, .03), (-.04, .03, .035), (-.05, -.03, -.03), (.045, -.02, -.025),
-                      (.01, -.15, -.02)], ("#C07A3C", "#FFD08A"))]
+    return [
+        splinter(
+            [
+                (0, 0.16, 0.03),
+                (0.05, 0.02, 0.03),
+                (-0.04, 0.03, 0.035),
+                (-0.05, -0.03, -0.03),
+                (0.045, -0.02, -0.025),
+                (0.01, -0.15, -0.02),
+            ],
+            ("#C07A3C", "#FFD08A"),
+        )
+    ]
 
 
 @model(shaded=False)
 def chip_stone():
-    return [splinter([(.02, .01, .1), (.1, .02, .01), (-.01, .1, -.02), (-.1, -.01, .02), (0, -.09, .01), (-.01, 0, -.08)],
-                     ("#66769A", "#D8E2EC"))]
+    return [
+        splinter(
+            [
+                (0.02, 0.01, 0.1),
+                (0.1, 0.02, 0.01),
+                (-0.01, 0.1, -0.02),
+                (-0.1, -0.01, 0.02),
+                (0, -0.09, 0.01),
+                (-0.01, 0, -0.08),
+            ],
+            ("#66769A", "#D8E2EC"),
+        )
+    ]
 
 
 @model(shaded=False)
 def spark():
     """A four-pointed glint."""
     bright, warm = (*linear("#FFFFFF"), 1), (*linear("#FFD23F"), 1)
-    points = [Vector((r * math.cos(a), 0, r * math.sin(a)))
-              for r, a in (((.18, .05)[k % 2], a) for k, a in enumerate(steps_of(8)))]
+    points = [
+        Vector((r * math.cos(a), 0, r * math.sin(a)))
+        for r, a in (((0.18, 0.05)[k % 2], a) for k, a in enumerate(steps_of(8)))
+    ]
     shapes = []
     for way in (-1, 1):
         faces = [(8, (i + 1) % 8, i) if way > 0 else (8, i, (i + 1) % 8) for i in range(8)]
-        shapes.append(Shape(points + [Vector((0, .03 * way, 0))], [Vector((0, way, 0))] * 9, [warm] * 8 + [bright], faces))
+        shapes.append(
+            Shape(
+                points + [Vector((0, 0.03 * way, 0))], [Vector((0, way, 0))] * 9, [warm] * 8 + [bright], faces
+            )
+        )
     return shapes
 
 
 @model(ground=False)
 def star():
     """Stands on two of its tips."""
-    shape = slab(star_outline(.5, .27), .2, GOLD, .05, 2).at(0, .1, .42, turn=(90, 0, 0))
+    shape = slab(star_outline(0.52, 0.28), 0.2, GOLD, 0.045).at(0, 0.1, 0.42, turn=(90, 0, 0))
     return [shape.painted(("#FFA51F", "#FFE65A"))]

@@ -8,17 +8,19 @@ MODELS = {}
 @dataclass
 class Entry:
     make: Callable
-    shaded: bool = True   # soft shadow from what stands around each point
-    ground: bool = True   # … and from the ground
+    shaded: bool = True  # soft shadow from what stands around each point
+    ground: bool = True  # … and from the ground
     parted: bool = False  # one node for each part; otherwise all parts become one
-    spins: bool = False   # the parts' origins lie on the axis
+    spins: bool = False  # the parts' origins lie on the axis
 
 
 def model(name=None, **options):
     """Lists a function as the maker of the file `name` (or of its own name)."""
+
     def mark(make):
         MODELS[name or make.__name__] = Entry(make, **options)
         return make
+
     return mark
 
 

@@ -27,21 +27,26 @@ def make(name, entry):
     if entry.shaded:
         toy.shade(shapes, ground=entry.ground)
     if entry.parted:
-        nodes = [(part, toy.joined(own), middle(toy.joined(own).points, entry)) for part, own in parts.items()]
+        nodes = [
+            (part, toy.joined(own), middle(toy.joined(own).points, entry)) for part, own in parts.items()
+        ]
     else:
         whole = toy.without_hidden(shapes) if entry.shaded else shapes
         nodes = [(name, toy.joined(whole), Vector())]
     toy.write(os.path.join(CONTENT, name + ".glb"), nodes)
     points = [p for _, shape, _ in nodes for p in shape.points]
     size = [max(p[k] for p in points) - min(p[k] for p in points) for k in range(3)]
-    print("{:20} {:5} triangles {:3} parts   {:.2f} wide {:.2f} deep {:.2f} high".format(
-        name, sum(len(shape.faces) for _, shape, _ in nodes), len(nodes), *size))
+    print(
+        "{:20} {:5} triangles {:3} parts   {:.2f} wide {:.2f} deep {:.2f} high".format(
+            name, sum(len(shape.faces) for _, shape, _ in nodes), len(nodes), *size
+        )
+    )
 
 
 for module in sorted(f[:-3] for f in os.listdir(HERE) if f.endswith(".py")):
     if module not in ("make", "sheet"):
         importlib.import_module(module)
-wanted = sys.argv[sys.argv.index("--") + 1:] or sorted(MODELS)
+wanted = sys.argv[sys.argv.index("--") + 1 :] or sorted(MODELS)
 unknown = [name for name in wanted if name not in MODELS]
 if unknown:
     sys.exit("no such model: " + " ".join(unknown))

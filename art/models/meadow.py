@@ -15,35 +15,54 @@ def grey(value):
     return (value, value, value, 1)
 
 
-def leaf(root, angle, length, width, lean, rows, shade=(.35, 1)):
+def leaf(root, angle, length, width, lean, rows, shade=(0.35, 1)):
     """A blade of grass that stands at `root`, leans towards `angle` and bends as it rises. `rows`: (height, width)."""
-    out, across = Vector((math.cos(angle), math.sin(angle), 0)), Vector((-math.sin(angle), math.cos(angle), 0))
+    out, across = Vector((math.cos(angle), math.sin(angle), 0)), Vector(
+        (-math.sin(angle), math.cos(angle), 0)
+    )
     made = []
     for height, share in rows:
-        middle = Vector(root) + out * lean * height ** 2 + Vector((0, 0, length * height * (1 - .12 * lean * height)))
+        middle = (
+            Vector(root)
+            + out * lean * height**2
+            + Vector((0, 0, length * height * (1 - 0.12 * lean * height)))
+        )
         half = across * width * share / 2
         made.append((middle + half, middle - half, grey(shade[0] + (shade[1] - shade[0]) * height)))
     return made
 
 
-def tuft(count, lengths, width, lean, rows, spread=.12, seed=1, shade=(.35, 1)):
+def tuft(count, lengths, width, lean, rows, spread=0.12, seed=1, shade=(0.35, 1)):
     """Leaves around the origin, normals up and a little outwards."""
     chance = random.Random(seed)
     leaves = []
     for i in range(count):
-        angle = 2 * math.pi * (i + chance.uniform(-.25, .25)) / count
-        away = spread * chance.uniform(.3, 1)
+        angle = 2 * math.pi * (i + chance.uniform(-0.25, 0.25)) / count
+        away = spread * chance.uniform(0.3, 1)
         root = (away * math.cos(angle), away * math.sin(angle), 0)
-        leaves.append(leaf(root, angle + chance.uniform(-.5, .5), chance.uniform(*lengths), width * chance.uniform(.85, 1.15),
-                           chance.uniform(*lean), rows, shade))
-    shape = blades(leaves)
-    shape.normals = [Vector((p.x * .5, p.y * .5, 1)).normalized() for p in shape.points]
+        leaves.append(
+            leaf(
+                root,
+                angle + chance.uniform(-0.5, 0.5),
+                chance.uniform(*lengths),
+                width * chance.uniform(0.85, 1.15),
+                chance.uniform(*lean),
+                rows,
+                shade,
+            )
+        )
+    return upward(blades(leaves))
+
+
+def upward(shape):
+    """The shape, lit like the lawn that it stands in."""
+    shape.normals = [Vector((p.x * 0.5, p.y * 0.5, 1)).normalized() for p in shape.points]
     return shape
 
 
 @model(shaded=False)
 def grass_tuft():
-    return [tuft(7, (.75, 1.02), .145, (.05, .2), [(0, .85), (.5, 1), (1, 0)], .21, seed=4)]
+    return [tuft(7, (0.75, 1.02), 0.145, (0.05, 0.2), [(0, 0.85), (0.5, 1), (1, 0)], 0.21, seed=4)]
 
 
 STEM, LEAF = linear("#3E9B35"), linear("#6CC644")
@@ -53,84 +72,135 @@ def fixed(colour):
     return (*colour, 0)
 
 
-def stalk(height, thick=.03, leaves=1):
+def stalk(height, thick=0.03, leaves=1):
     """A three-sided stem with leaves at its foot."""
     corner = lambda a, z, r: Vector((r * math.cos(a), r * math.sin(a), z))
     angles = [2 * math.pi * k / 3 for k in range(3)]
-    points = [corner(a, 0, thick) for a in angles] + [corner(a, height, thick * .7) for a in angles]
+    points = [corner(a, 0, thick) for a in angles] + [corner(a, height, thick * 0.7) for a in angles]
     faces = [f for i in range(3) for f in ((i, (i + 1) % 3, i + 3), ((i + 1) % 3, (i + 1) % 3 + 3, i + 3))]
-    stem = Shape(points, [Vector((p.x * 8, p.y * 8, 1)).normalized() for p in points],
-                 [fixed(STEM * (.5 if p.z == 0 else 1)) for p in points], faces)
+    stem = Shape(
+        points,
+        [Vector((p.x * 8, p.y * 8, 1)).normalized() for p in points],
+        [fixed(STEM * (0.5 if p.z == 0 else 1)) for p in points],
+        faces,
+    )
     made = [stem]
     for i in range(leaves):
         a = 2.2 + 2.6 * i
-        rows = leaf((0, 0, .02), a, height * .55, .11, .2, [(0, .3), (.55, 1), (1, 0)])
-        made.append(blades([[(l, r, fixed(LEAF * (.45 + .55 * k / 2))) for k, (l, r, _) in enumerate(rows)]]))
+        rows = leaf((0, 0, 0.02), a, height * 0.55, 0.11, 0.2, [(0, 0.3), (0.55, 1), (1, 0)])
+        made.append(
+            blades([[(l, r, fixed(LEAF * (0.45 + 0.55 * k / 2))) for k, (l, r, _) in enumerate(rows)]])
+        )
     return made
 
 
-def petals(count, near, far, width, z, rise, shade=.82):
+def petals(count, near, far, width, z, rise, shade=0.82):
     """A ring of round petals, white where the game tints them."""
     points, colours, faces = [], [], []
     for i in range(count):
         a = 2 * math.pi * i / count
         out, across = Vector((math.cos(a), math.sin(a), 0)), Vector((-math.sin(a), math.cos(a), 0))
         start = len(points)
-        for along, wide in ((0, -.25), (.45, -.5), (.83, -.4), (1, 0), (.83, .4), (.45, .5), (0, .25)):
-            points.append(out * (near + (far - near) * along) + across * wide * width + Vector((0, 0, z + rise * along)))
+        for along, wide in (
+            (0, -0.25),
+            (0.45, -0.5),
+            (0.83, -0.4),
+            (1, 0),
+            (0.83, 0.4),
+            (0.45, 0.5),
+            (0, 0.25),
+        ):
+            points.append(
+                out * (near + (far - near) * along) + across * wide * width + Vector((0, 0, z + rise * along))
+            )
             colours.append(grey(shade + (1 - shade) * min(along * 1.6, 1)))
-        faces += [(start + a, start + b, start + c) for a, b, c in ((0, 1, 6), (1, 5, 6), (1, 2, 5), (2, 4, 5), (2, 3, 4))]
-    normals = [Vector((p.x, p.y, .6)).normalized().lerp(Vector((0, 0, 1)), .6).normalized() for p in points]
+        faces += [
+            (start + a, start + b, start + c)
+            for a, b, c in ((0, 1, 6), (1, 5, 6), (1, 2, 5), (2, 4, 5), (2, 3, 4))
+        ]
+    normals = [Vector((p.x, p.y, 0.6)).normalized().lerp(Vector((0, 0, 1)), 0.6).normalized() for p in points]
     return Shape(points, normals, colours, faces)
 
 
 def button(radius, height, z, low, high, sides=7):
     """The small dome in a flower's middle."""
-    points = [Vector((radius * math.cos(a), radius * math.sin(a), z)) for a in (2 * math.pi * k / sides for k in range(sides))]
-    points += [p * .6 + Vector((0, 0, z * .4 + height * .8)) for p in points] + [Vector((0, 0, z + height))]
+    points = [
+        Vector((radius * math.cos(a), radius * math.sin(a), z))
+        for a in (2 * math.pi * k / sides for k in range(sides))
+    ]
+    points += [p * 0.6 + Vector((0, 0, z * 0.4 + height * 0.8)) for p in points] + [
+        Vector((0, 0, z + height))
+    ]
     faces = []
     for i in range(sides):
         j = (i + 1) % sides
         faces += [(i, j, i + sides), (j, j + sides, i + sides), (i + sides, j + sides, 2 * sides)]
-    return Shape(points, [Vector((p.x * 4, p.y * 4, .5)).normalized() for p in points],
-                 [fixed(linear(low if i < sides else high)) for i in range(len(points))], faces)
+    return Shape(
+        points,
+        [Vector((p.x * 4, p.y * 4, 0.5)).normalized() for p in points],
+        [fixed(linear(low if i < sides else high)) for i in range(len(points))],
+        faces,
+    )
 
 
 @model(shaded=False)
 def flower_daisy():
-    return stalk(.45) + [petals(6, .02, .22, .165, .44, .03), button(.075, .06, .45, "#F29A12", "#FFD23F")]
+    return stalk(0.45) + [
+        petals(6, 0.02, 0.22, 0.165, 0.44, 0.03),
+        button(0.075, 0.06, 0.45, "#F29A12", "#FFD23F"),
+    ]
 
 
 @model(shaded=False)
 def grass_tuft_tall():
     """Thin at the foot, heavy and bowed at the tips."""
-    return [tuft(6, (1.3, 1.75), .15, (.3, .62), [(0, .45), (.45, .6), (.8, 1.15), (1, 0)], .1, seed=8)]
+    return [
+        tuft(6, (1.3, 1.75), 0.15, (0.3, 0.62), [(0, 0.45), (0.45, 0.6), (0.8, 1.15), (1, 0)], 0.1, seed=8)
+    ]
 
 
-def ear(root, angle, height, lean, size=.4):
+def ear(root, angle, height, lean, size=0.46):
     """A straw with a plump ear on it."""
-    straw = leaf(root, angle, height, .035, lean, [(0, 1), (1, 1)], (.35, .8))
+    straw = leaf(root, angle, height, 0.035, lean, [(0, 1), (1, 1)], (0.35, 0.8))
     foot = (straw[1][0] + straw[1][1]) / 2
     out = (Vector((math.cos(angle) * lean, math.sin(angle) * lean, 1))).normalized()
-    return [blades([straw]), grain(size).at(*foot, turn=(0, math.degrees(math.acos(out.z)), math.degrees(angle)))]
+    return [
+        blades([straw]),
+        grain(size).at(*foot, turn=(0, math.degrees(math.acos(out.z)), math.degrees(angle))),
+    ]
 
 
 def grain(size):
     """Three-sided, pointed at both ends, with its foot at the origin."""
-    points = [Vector((0, 0, -.02))] + [Vector((.17 * size * math.cos(a), .17 * size * math.sin(a), size * .35))
-                                       for a in (0, 2.09, 4.19)] + [Vector((0, 0, size))]
+    points = (
+        [Vector((0, 0, -0.02))]
+        + [
+            Vector((0.22 * size * math.cos(a), 0.22 * size * math.sin(a), size * 0.4))
+            for a in (0, 2.09, 4.19)
+        ]
+        + [Vector((0, 0, size))]
+    )
     faces = [f for i in range(3) for f in ((0, 1 + (i + 1) % 3, 1 + i), (4, 1 + i, 1 + (i + 1) % 3))]
-    return Shape(points, [Vector((p.x * 8, p.y * 8, 1)).normalized() for p in points],
-                 [grey(v) for v in (.6, .85, .85, .85, 1)], faces)
+    return Shape(
+        points,
+        [Vector((p.x * 8, p.y * 8, 1)).normalized() for p in points],
+        [grey(v) for v in (0.7, 0.9, 0.9, 0.9, 1)],
+        faces,
+    )
 
 
 @model(shaded=False)
 def grass_wheat():
     chance = random.Random(5)
-    shapes = [tuft(3, (.45, .6), .11, (.3, .5), [(0, .7), (.5, 1), (1, 0)], seed=3)]
-    for i in range(5):
-        a = 2 * math.pi * i / 5 + chance.uniform(-.3, .3)
-        shapes += ear((.1 * math.cos(a), .1 * math.sin(a), 0), a, chance.uniform(.66, .85), chance.uniform(.06, .2))
+    shapes = [tuft(3, (0.45, 0.6), 0.11, (0.3, 0.5), [(0, 0.7), (0.5, 1), (1, 0)], seed=3)]
+    for i in range(6):
+        a = 2 * math.pi * i / 6 + chance.uniform(-0.3, 0.3)
+        shapes += ear(
+            (0.1 * math.cos(a), 0.1 * math.sin(a), 0),
+            a,
+            chance.uniform(0.66, 0.85),
+            chance.uniform(0.06, 0.2),
+        )
     return shapes
 
 
@@ -139,27 +209,39 @@ def grass_clover():
     """Threefold leaves, close to the ground."""
     chance = random.Random(2)
     points, colours, faces = [], [], []
-    for i, (x, y, z) in enumerate(((0, .02, .42), (.2, .12, .3), (-.2, .1, .33), (.1, -.2, .28), (-.13, -.17, .36))):
-        size, first = chance.uniform(.17, .2), chance.uniform(0, 2)
+    for i, (x, y, z) in enumerate(
+        ((0, 0.02, 0.42), (0.2, 0.12, 0.3), (-0.2, 0.1, 0.33), (0.1, -0.2, 0.28), (-0.13, -0.17, 0.36))
+    ):
+        size, first = chance.uniform(0.17, 0.2), chance.uniform(0, 2)
         for k in range(3):
             a = first + 2 * math.pi * k / 3
             out, across = Vector((math.cos(a), math.sin(a), 0)), Vector((-math.sin(a), math.cos(a), 0))
             start = len(points)
-            for along, wide, up, light in ((.05, 0, 0, .55), (.65, -.5, .03, .9), (1, -.28, -.02, 1), (1, .28, -.02, 1), (.65, .5, .03, .9)):
+            for along, wide, up, light in (
+                (0.05, 0, 0, 0.55),
+                (0.65, -0.5, 0.03, 0.9),
+                (1, -0.28, -0.02, 1),
+                (1, 0.28, -0.02, 1),
+                (0.65, 0.5, 0.03, 0.9),
+            ):
                 points.append(Vector((x, y, z)) + (out * along + across * wide) * size + Vector((0, 0, up)))
-                colours.append(grey(light * (.72 + z * .66)))
+                colours.append(grey(light * (0.72 + z * 0.66)))
             faces += [(start, start + j, start + j + 1) for j in (1, 2, 3)]
         start = len(points)
-        points += [Vector((x * .3 - .015, y * .3, 0)), Vector((x * .3 + .015, y * .3, 0)), Vector((x, y, z))]
-        colours += [grey(.35), grey(.35), grey(.6)]
+        points += [
+            Vector((x * 0.3 - 0.015, y * 0.3, 0)),
+            Vector((x * 0.3 + 0.015, y * 0.3, 0)),
+            Vector((x, y, z)),
+        ]
+        colours += [grey(0.35), grey(0.35), grey(0.6)]
         faces.append((start, start + 1, start + 2))
-    return [Shape(points, [Vector((p.x * .4, p.y * .4, 1)).normalized() for p in points], colours, faces)]
+    return [Shape(points, [Vector((p.x * 0.4, p.y * 0.4, 1)).normalized() for p in points], colours, faces)]
 
 
 @model(shaded=False)
 def grass_stub():
     """What the saw leaves: short stumps, cut flat."""
-    return [tuft(5, (.14, .22), .1, (0, .05), [(0, .8), (1, 1)], .2, seed=6, shade=(.55, 1))]
+    return [tuft(5, (0.14, 0.22), 0.1, (0, 0.05), [(0, 0.8), (1, 1)], 0.2, seed=6, shade=(0.55, 1))]
 
 
 def cup(rings, sides, colour, flare=0):
@@ -167,7 +249,15 @@ def cup(rings, sides, colour, flare=0):
     points, colours, faces = [], [], []
     for k, (r, z) in enumerate(rings):
         for i, a in enumerate(steps_of(sides)):
-            points.append(Vector((r * math.cos(a), r * math.sin(a), z + (flare * (i % 2 * 2 - 1) if k == len(rings) - 1 else 0))))
+            points.append(
+                Vector(
+                    (
+                        r * math.cos(a),
+                        r * math.sin(a),
+                        z + (flare * (i % 2 * 2 - 1) if k == len(rings) - 1 else 0),
+                    )
+                )
+            )
             colours.append(grey(colour[k]))
     for k in range(len(rings) - 1):
         for i in range(sides):
@@ -179,45 +269,63 @@ def cup(rings, sides, colour, flare=0):
 @model(shaded=False)
 def flower_tulip():
     """A cup of petals, open at the top."""
-    points, colours, faces = cup([(.02, .36), (.1, .4), (.115, .5), (.085, .6)], 8, (.6, .78, .95, 1), .03)
-    outside = Shape(points, [Vector((p.x * 6, p.y * 6, .8)).normalized() for p in points], colours, faces)
-    points, colours, faces = cup([(.085, .6), (.06, .47)], 8, (.85, .5), 0)
+    points, colours, faces = cup(
+        [(0.02, 0.36), (0.1, 0.4), (0.115, 0.5), (0.085, 0.6)], 8, (0.6, 0.78, 0.95, 1), 0.03
+    )
+    outside = Shape(points, [Vector((p.x * 6, p.y * 6, 0.8)).normalized() for p in points], colours, faces)
+    points, colours, faces = cup([(0.085, 0.6), (0.06, 0.47)], 8, (0.85, 0.5), 0)
     for i in range(8):
-        points[i].z += .03 * (i % 2 * 2 - 1)
-    points.append(Vector((0, 0, .45)))
-    colours.append(grey(.4))
-    inside = Shape(points, [Vector((0, 0, 1))] * len(points), colours, faces + [(8 + i, 8 + (i + 1) % 8, 16) for i in range(8)])
-    return stalk(.38, leaves=2) + [outside, inside]
+        points[i].z += 0.03 * (i % 2 * 2 - 1)
+    points.append(Vector((0, 0, 0.45)))
+    colours.append(grey(0.4))
+    inside = Shape(
+        points,
+        [Vector((0, 0, 1))] * len(points),
+        colours,
+        faces + [(8 + i, 8 + (i + 1) % 8, 16) for i in range(8)],
+    )
+    return stalk(0.38, leaves=2) + [outside, inside]
 
 
 @model(shaded=False)
 def flower_poppy():
     """Wide petals around a dark heart."""
-    low, high = petals(4, .02, .23, .3, .42, .06, .6), petals(4, .02, .2, .26, .45, .09, .7)
-    return stalk(.43) + [low, high.at(turn=(0, 0, 45)), button(.065, .06, .475, "#1E1B2E", "#4A4468", 6)]
+    low, high = petals(4, 0.02, 0.23, 0.3, 0.42, 0.06, 0.6), petals(4, 0.02, 0.2, 0.26, 0.45, 0.09, 0.7)
+    return stalk(0.43) + [low, high.at(turn=(0, 0, 45)), button(0.065, 0.06, 0.475, "#1E1B2E", "#4A4468", 6)]
 
 
 BROWN = ("#6B3A1E", "#B06A38")
 
 
-def cattail(length=.42, radius=.06, sides=6):
+def cattail(length=0.42, radius=0.06, sides=6):
     """The reed's brown head, with its foot at the origin."""
-    rings = [(radius * .6, 0), (radius, .06), (radius, length - .07), (radius * .5, length)]
-    points = [Vector((r * math.cos(a), r * math.sin(a), z)) for r, z in rings for a in steps_of(sides)] + [Vector((0, 0, length + .14))]
-    faces = [f for k in range(3) for i in range(sides)
-             for a, b in [(k * sides + i, k * sides + (i + 1) % sides)] for f in ((a, b, a + sides), (b, b + sides, a + sides))]
+    rings = [(radius * 0.6, 0), (radius, 0.06), (radius, length - 0.07), (radius * 0.5, length)]
+    points = [Vector((r * math.cos(a), r * math.sin(a), z)) for r, z in rings for a in steps_of(sides)] + [
+        Vector((0, 0, length + 0.14))
+    ]
+    faces = [
+        f
+        for k in range(3)
+        for i in range(sides)
+        for a, b in [(k * sides + i, k * sides + (i + 1) % sides)]
+        for f in ((a, b, a + sides), (b, b + sides, a + sides))
+    ]
     faces += [(3 * sides + i, 3 * sides + (i + 1) % sides, 4 * sides) for i in range(sides)]
     low, high = linear(BROWN[0]), linear(BROWN[1])
-    return Shape(points, [Vector((p.x * 12, p.y * 12, .6)).normalized() for p in points],
-                 [fixed(low.lerp(high, min(p.z / length, 1))) for p in points], faces)
+    return Shape(
+        points,
+        [Vector((p.x * 12, p.y * 12, 0.6)).normalized() for p in points],
+        [fixed(low.lerp(high, min(p.z / length, 1))) for p in points],
+        faces,
+    )
 
 
 @model(shaded=False)
 def reed():
     """Stands at the water's edge. The heads keep their brown."""
-    shapes = [tuft(6, (1, 1.55), .12, (.12, .4), [(0, .6), (.55, 1), (1, 0)], .12, seed=9)]
-    for a, height, lean in ((.8, 1.25, .1), (3.6, 1.0, .16)):
-        straw = leaf((.05 * math.cos(a), .05 * math.sin(a), 0), a, height, .045, lean, [(0, 1), (1, .8)])
+    shapes = [tuft(6, (1, 1.55), 0.12, (0.12, 0.4), [(0, 0.6), (0.55, 1), (1, 0)], 0.12, seed=9)]
+    for a, height, lean in ((0.8, 1.25, 0.1), (3.6, 1.0, 0.16)):
+        straw = leaf((0.05 * math.cos(a), 0.05 * math.sin(a), 0), a, height, 0.045, lean, [(0, 1), (1, 0.8)])
         foot = (straw[1][0] + straw[1][1]) / 2
         shapes += [blades([straw]), cattail().at(*foot, turn=(0, 8, math.degrees(a)))]
     return shapes
@@ -226,12 +334,30 @@ def reed():
 @model(shaded=False)
 def reed_tip():
     """A head that was cut off and lies on the ground."""
-    return [cattail().at(0, -.28, .055, turn=(-88, 0, 0)),
-            blades([[((-.02, -.55, .03), (.02, -.55, .03), grey(.7)), ((-.02, -.26, .05), (.02, -.26, .05), grey(.9))]])]
+    return [
+        cattail().at(0, -0.28, 0.055, turn=(-88, 0, 0)),
+        blades(
+            [
+                [
+                    ((-0.02, -0.55, 0.03), (0.02, -0.55, 0.03), grey(0.7)),
+                    ((-0.02, -0.26, 0.05), (0.02, -0.26, 0.05), grey(0.9)),
+                ]
+            ]
+        ),
+    ]
 
 
 @model(shaded=False)
 def wheat_tip():
     """An ear that was cut off and lies on the ground."""
-    return [grain(.34).at(0, -.05, .04, turn=(-86, 0, 0)),
-            blades([[((-.015, -.3, .02), (.015, -.3, .02), grey(.6)), ((-.015, -.03, .04), (.015, -.03, .04), grey(.85))]])]
+    return [
+        upward(grain(0.46).at(0, -0.05, 0.07, turn=(-90, 0, 0))),
+        blades(
+            [
+                [
+                    ((-0.015, -0.3, 0.02), (0.015, -0.3, 0.02), grey(0.6)),
+                    ((-0.015, -0.03, 0.04), (0.015, -0.03, 0.04), grey(0.85)),
+                ]
+            ]
+        ),
+    ]

@@ -4,33 +4,62 @@ import math
 from mathutils import Vector
 
 from catalogue import model
-from colours import AUTUMN, BARK, CREAM, GREEN, LEAVES, ORANGE, PINK, RED, STRAW, WHITE
-from toy import Shape, ball, blades, cut, linear, loft, steps_of, tube, turned
+from colours import AUTUMN, BARK, CREAM, GREEN, LEAVES, PINK, RED
+from toy import Shape, ball, blades, linear, loft, steps_of, tube, turned
 
 
-def trunk(height, radius, roots=4, sides=4,
-          profile=((2.1, -.04, .36), (1.5, .05, .26), (1.1, .18, .12), (.9, .45, 0), (.82, 1, 0))):
+def trunk(
+    height,
+    radius,
+    roots=4,
+    sides=4,
+    profile=((2.1, -0.04, 0.36), (1.5, 0.05, 0.26), (1.1, 0.18, 0.12), (0.9, 0.45, 0), (0.82, 1, 0)),
+):
     """Stands on roots. `profile` lists radius, height and how far the roots stand out, as shares."""
-    loops = [[Vector((r * math.cos(a), r * math.sin(a), height * z)) for a in steps_of(roots * sides)
-              for r in [radius * share * (1 + swing * math.cos(roots * a))]] for share, z, swing in profile]
+    loops = [
+        [
+            Vector((r * math.cos(a), r * math.sin(a), height * z))
+            for a in steps_of(roots * sides)
+            for r in [radius * share * (1 + swing * math.cos(roots * a))]
+        ]
+        for share, z, swing in profile
+    ]
     return loft(loops, BARK, sharp=70)
 
 
 def crown(balls, leaves):
     """Balls (x, y, z, radius, tone) with soft lumps."""
-    return [ball(r, leaves[tone], detail=4 if r > .6 else 3, squash=.92, lumps=.06, seed=i).at(x, y, z)
-            for i, (x, y, z, r, tone) in enumerate(balls)]
+    return [
+        ball(r, leaves[tone], detail=4 if r > 0.6 else 3, squash=0.92, lumps=0.06, seed=i).at(x, y, z)
+        for i, (x, y, z, r, tone) in enumerate(balls)
+    ]
 
 
 def tree(leaves):
-    return [trunk(1.6, .25)] + crown([
-        (0, 0, 2.3, 1.1, 1), (.68, .12, 1.92, .78, 0), (-.62, .36, 1.95, .8, 0), (-.12, -.62, 1.8, .72, 0),
-        (.42, -.34, 2.75, .62, 1), (-.1, .1, 3.02, .8, 2)], leaves)
+    return [trunk(1.6, 0.25)] + crown(
+        [
+            (0, 0, 2.3, 1.1, 1),
+            (0.68, 0.12, 1.92, 0.78, 0),
+            (-0.62, 0.36, 1.95, 0.8, 0),
+            (-0.12, -0.62, 1.8, 0.72, 0),
+            (0.42, -0.34, 2.75, 0.62, 1),
+            (-0.1, 0.1, 3.02, 0.8, 2),
+        ],
+        leaves,
+    )
 
 
 def bush(leaves):
-    return crown([(0, 0, .52, .64, 2), (.46, .1, .36, .5, 1), (-.44, .14, .34, .5, 1), (-.08, -.36, .26, .46, 0),
-                  (.3, -.26, .52, .36, 1)], leaves)
+    return crown(
+        [
+            (0, 0, 0.52, 0.64, 1),
+            (0.46, 0.1, 0.36, 0.5, 0),
+            (-0.44, 0.14, 0.34, 0.5, 0),
+            (-0.08, -0.36, 0.26, 0.46, 0),
+            (0.3, -0.26, 0.54, 0.36, 2),
+        ],
+        leaves,
+    )
 
 
 for suffix, leaves in ("", LEAVES), ("_pink", PINK), ("_orange", AUTUMN):
@@ -40,46 +69,91 @@ for suffix, leaves in ("", LEAVES), ("_pink", PINK), ("_orange", AUTUMN):
 
 @model()
 def bush_small():
-    return crown([(0, 0, .26, .34, 2), (.24, -.06, .18, .25, 1), (-.22, .06, .17, .24, 0)], LEAVES)
+    return crown([(0, 0, 0.26, 0.34, 1), (0.24, -0.06, 0.18, 0.25, 0), (-0.22, 0.06, 0.17, 0.24, 0)], LEAVES)
 
 
 @model()
 def tree_big():
-    boughs = [tube([(0, 0, 1.3), (x * .6, y * .6, 1.9), (x, y, 2.6)], [.2, .16, .12], BARK, 7)
-              for x, y in ((1, .2), (-.9, .4), (-.1, -1))]
-    return [trunk(2.4, .46, 6)] + boughs + crown([
-        (0, 0, 3.5, 1.65, 1), (1.35, .2, 2.95, 1.1, 0), (-1.3, .5, 3, 1.15, 0), (.2, 1.2, 3.1, 1, 0), (-.35, -1.2, 2.8, 1.05, 0),
-        (.95, -.75, 3.7, .85, 1), (-.95, -.45, 4.05, .85, 1), (.1, .1, 4.55, 1.15, 2)], LEAVES)
+    boughs = [
+        tube([(0, 0, 1.3), (x * 0.6, y * 0.6, 1.9), (x, y, 2.6)], [0.2, 0.16, 0.12], BARK, 7)
+        for x, y in ((1, 0.2), (-0.9, 0.4), (-0.1, -1))
+    ]
+    return (
+        [trunk(2.4, 0.46, 6)]
+        + boughs
+        + crown(
+            [
+                (0, 0, 3.5, 1.65, 1),
+                (1.35, 0.2, 2.95, 1.1, 0),
+                (-1.3, 0.5, 3, 1.15, 0),
+                (0.2, 1.2, 3.1, 1, 0),
+                (-0.35, -1.2, 2.8, 1.05, 0),
+                (0.95, -0.75, 3.7, 0.85, 1),
+                (-0.95, -0.45, 4.05, 0.85, 1),
+                (0.1, 0.1, 4.55, 1.15, 2),
+            ],
+            LEAVES,
+        )
+    )
 
 
 @model()
 def tree_apple():
-    return [trunk(1.5, .2)] + crown([
-        (0, 0, 2.2, 1.15, 2), (.5, -.3, 1.9, .85, 1), (-.5, -.2, 1.95, .85, 1), (0, .45, 2, .85, 1)], LEAVES)
+    return [trunk(1.5, 0.2)] + crown(
+        [(0, 0, 2.2, 1.15, 1), (0.5, -0.3, 1.9, 0.85, 0), (-0.5, -0.2, 1.95, 0.85, 0), (0, 0.45, 2, 0.85, 0)],
+        LEAVES,
+    )
 
 
 @model(ground=False)
 def apple():
-    fruit = turned([(0, .05), (.09, 0), (.2, .06), (.25, .2), (.22, .33), (.13, .4), (.05, .38), (0, .34)], RED, 12, sharp=180)
-    stem = tube([(0, 0, .34), (.01, 0, .42), (.05, 0, .5)], [.018, .018, .026], BARK, 5)
+    fruit = turned(
+        [(0, 0.05), (0.09, 0), (0.2, 0.06), (0.25, 0.2), (0.22, 0.33), (0.13, 0.4), (0.05, 0.38), (0, 0.34)],
+        RED,
+        12,
+        sharp=180,
+    )
+    stem = tube([(0, 0, 0.34), (0.01, 0, 0.42), (0.05, 0, 0.5)], [0.018, 0.018, 0.026], BARK, 5)
     green = (*linear("#7FD843"), 1)
-    leaf = blades([[((.03, .03, .43), (.03, .03, .43), green), ((.1, -.05, .5), (.13, .07, .5), green),
-                    ((.25, .03, .46), (.25, .03, .46), green)]])
+    leaf = blades(
+        [
+            [
+                ((0.03, 0.03, 0.43), (0.03, 0.03, 0.43), green),
+                ((0.13, 0.07, 0.5), (0.1, -0.05, 0.5), green),
+                ((0.25, 0.03, 0.46), (0.25, 0.03, 0.46), green),
+            ]
+        ]
+    )
     return [fruit, stem, leaf]
 
 
 @model()
 def mushroom():
-    stem = turned([(.13, 0), (.15, .06), (.1, .2), (.09, .36)], CREAM, 10)
-    gills = turned([(.08, .3), (.3, .33), (.3, .36), (.08, .4)], ("#D9B48A", "#F2DDBB"), 14)
-    cap = turned([(.29, .325), (.35, .36), (.34, .45), (.25, .57), (.12, .64), (0, .66)], RED, 16, sharp=60)
+    stem = turned([(0.13, 0), (0.15, 0.06), (0.1, 0.2), (0.09, 0.36)], CREAM, 10)
+    gills = turned([(0.08, 0.3), (0.3, 0.33), (0.3, 0.36), (0.08, 0.4)], ("#D9B48A", "#F2DDBB"), 14)
+    cap = turned(
+        [(0.29, 0.325), (0.35, 0.36), (0.34, 0.45), (0.25, 0.57), (0.12, 0.64), (0, 0.66)], RED, 16, sharp=60
+    )
     dots = []
-    for angle, slope, size in ((0, 0, .085), (20, 48, .07), (95, 52, .055), (160, 46, .075), (235, 55, .06), (300, 45, .075)):
+    for angle, slope, size in (
+        (0, 0, 0.085),
+        (20, 48, 0.07),
+        (95, 52, 0.055),
+        (160, 46, 0.075),
+        (235, 55, 0.06),
+        (300, 45, 0.075),
+    ):
         out = Vector((math.sin(math.radians(slope)), 0, math.cos(math.radians(slope))))
         a = math.radians(angle)
-        dots.append(turned([(size, 0), (size * .75, .025), (0, .035)], ("#FFF3E0", "#FFFFFF"), 7, sharp=70).at(
-            .345 * out.x * math.cos(a), .345 * out.x * math.sin(a), .36 + .285 * out.z, turn=(0, slope, angle)))
-    small = [s.at(.3, -.16, turn=(0, 0, 50), size=.5) for s in (stem, gills, cap)]
+        dots.append(
+            turned([(size, 0), (size * 0.75, 0.025), (0, 0.035)], ("#FFF3E0", "#FFFFFF"), 7, sharp=70).at(
+                0.345 * out.x * math.cos(a),
+                0.345 * out.x * math.sin(a),
+                0.36 + 0.285 * out.z,
+                turn=(0, slope, angle),
+            )
+        )
+    small = [s.at(0.3, -0.16, turn=(0, 0, 50), size=0.5) for s in (stem, gills, cap)]
     return [stem, gills, cap] + dots + small
 
 
@@ -87,35 +161,60 @@ def mushroom():
 def stump():
     def wood(p, n):  # year rings
         r = math.hypot(p.x, p.y)
-        return linear("#E0A25C" if round(r / .1) % 2 else "#FFD596")
-    bark = trunk(.6, .42, 5, 6, ((1.55, -.08, .3), (1.35, .1, .2), (1.1, .35, .1), (1.05, .85, .03), (1.02, .98, 0), (.92, 1, 0),
-                              (.9, .8, 0)))
-    top = turned([(.4, .5), (.39, .585), (.3, .59), (.2, .595), (.1, .6), (0, .6)], wood, 16, sharp=60)
-    moss = [ball(.17, GREEN, 3, .35).at(.3, -.24, .6), ball(.12, GREEN, 3, .4).at(-.52, -.3, .1)]
+        return linear("#E0A25C" if round(r / 0.1) % 2 else "#FFD596")
+
+    bark = trunk(
+        0.6,
+        0.42,
+        5,
+        6,
+        (
+            (1.55, -0.08, 0.3),
+            (1.35, 0.1, 0.2),
+            (1.1, 0.35, 0.1),
+            (1.05, 0.85, 0.03),
+            (1.02, 0.98, 0),
+            (0.92, 1, 0),
+            (0.9, 0.8, 0),
+        ),
+    )
+    top = turned(
+        [(0.4, 0.5), (0.39, 0.585), (0.3, 0.59), (0.2, 0.595), (0.1, 0.6), (0, 0.6)], wood, 16, sharp=60
+    )
+    moss = [ball(0.17, GREEN, 3, 0.35).at(0.3, -0.24, 0.6), ball(0.12, GREEN, 3, 0.4).at(-0.52, -0.3, 0.1)]
     return [bark, top] + moss
 
 
 def fir(tiers, colour, snow=None):
     """Skirts of boughs, one above the other; `snow` lies on each."""
-    shapes = [trunk(.8, .2)]
+    shapes = [trunk(0.8, 0.2)]
     for i, (z, radius, height) in enumerate(tiers):
+
         def skirt(low, grow, lift, paint):
             points = 9
-            rim = [(radius * grow * (1 if k % 2 else .84), a + i * .4, z + lift + (0 if k % 2 else .07))
-                   for k, a in enumerate(steps_of(points * 2))]
-            rows = [[Vector((r * low * math.cos(a), r * low * math.sin(a), h + .12)) for r, a, h in rim],
-                    [Vector((r * math.cos(a), r * math.sin(a), h)) for r, a, h in rim],
-                    [Vector((r * .97 * math.cos(a), r * .97 * math.sin(a), h + .09)) for r, a, h in rim],
-                    [Vector((r * .5 * math.cos(a), r * .5 * math.sin(a), z + lift + height * .5)) for r, a, h in rim],
-                    [Vector((.03 * math.cos(a), .03 * math.sin(a), z + lift + height)) for r, a, h in rim]]
+            rim = [
+                (radius * grow * (1 if k % 2 else 0.84), a + i * 0.4, z + lift + (0 if k % 2 else 0.07))
+                for k, a in enumerate(steps_of(points * 2))
+            ]
+            rows = [
+                [Vector((r * low * math.cos(a), r * low * math.sin(a), h + 0.12)) for r, a, h in rim],
+                [Vector((r * math.cos(a), r * math.sin(a), h)) for r, a, h in rim],
+                [Vector((r * 0.97 * math.cos(a), r * 0.97 * math.sin(a), h + 0.09)) for r, a, h in rim],
+                [
+                    Vector((r * 0.5 * math.cos(a), r * 0.5 * math.sin(a), z + lift + height * 0.5))
+                    for r, a, h in rim
+                ],
+                [Vector((0.03 * math.cos(a), 0.03 * math.sin(a), z + lift + height)) for r, a, h in rim],
+            ]
             return loft(rows, paint, sharp=70)
-        shapes.append(skirt(.5, 1, 0, colour))
+
+        shapes.append(skirt(0.5, 1, 0, colour))
         if snow:
-            shapes.append(skirt(.5, .8, .17 * height, snow))
+            shapes.append(skirt(0.5, 0.8, 0.17 * height, snow))
     return shapes
 
 
-TIERS = [(.65, 1.15, 1.35), (1.35, .95, 1.25), (2.05, .72, 1.15), (2.7, .48, 1.0)]
+TIERS = [(0.65, 1.15, 1.35), (1.35, 0.95, 1.25), (2.05, 0.72, 1.15), (2.7, 0.48, 1.0)]
 FIR = ("#0F6B4B", "#4FBF5A")
 
 
@@ -131,41 +230,55 @@ def pine_snow():
 
 @model()
 def palm():
-    path = [(0, 0, -.05), (.08, 0, .5), (.24, 0, 1.15), (.5, 0, 1.8), (.85, 0, 2.4), (1.05, 0, 2.7)]
+    path = [(0, 0, -0.05), (0.08, 0, 0.5), (0.24, 0, 1.15), (0.5, 0, 1.8), (0.85, 0, 2.4), (1.05, 0, 2.7)]
     shapes = []
     for k, (a, b) in enumerate(zip(path, path[1:])):  # rings that open upwards
         a, b = Vector(a), Vector(b)
-        shapes.append(tube([a, a.lerp(b, .9), a.lerp(b, 1.08)], [.25 - .02 * k, .29 - .02 * k, .14], ("#A9703F", "#DDA868"), 9))
+        shapes.append(
+            tube(
+                [a, a.lerp(b, 0.9), a.lerp(b, 1.08)],
+                [0.25 - 0.02 * k, 0.29 - 0.02 * k, 0.14],
+                ("#A9703F", "#DDA868"),
+                9,
+            )
+        )
     top = Vector(path[-1])
     for i in range(8):  # long ones hang, short ones stand between them
-        shape = frond(2.35, .4, 36, -72) if i % 2 else frond(1.8, .36, 60, -35)
+        shape = frond(2.35, 0.4, 36, -72) if i % 2 else frond(1.8, 0.36, 60, -35)
         shapes.append(shape.at(*top, turn=(0, 0, 360 * i / 8 + 12)))
-    shapes += [ball(.17, ("#6B3E22", "#A8693C"), 3).at(top.x + .24 * math.cos(a), top.y + .24 * math.sin(a), top.z - .14)
-               for a in (.5, 2.6, 4.6)]
+    shapes += [
+        ball(0.17, ("#6B3E22", "#A8693C"), 3).at(
+            top.x + 0.24 * math.cos(a), top.y + 0.24 * math.sin(a), top.z - 0.14
+        )
+        for a in (0.5, 2.6, 4.6)
+    ]
     return shapes
 
 
 def frond(length, width, rise, fall):
-    """A palm leaf along x that sets out at one angle and ends at another: folded along its middle, notched at its sides."""
+    """A folded, notched palm leaf along x that sets out at the angle `rise` and ends at `fall`."""
     low, high = linear("#1B8F45"), linear("#A9E84F")
-    shares = (.2, .75, .8, 1, .82, .9, .6, .55, 0)
+    shares = (0.2, 0.75, 0.8, 1, 0.82, 0.9, 0.6, 0.55, 0)
     points, colours, spot = [], [], Vector()
     for k, share in enumerate(shares):
         t = k / (len(shares) - 1)
         angle = math.radians(rise + (fall - rise) * t)
         for side in (-1, 0, 1):
-            fold = Vector((math.sin(angle), 0, -math.cos(angle))) * abs(side) * share * width * .45
+            fold = Vector((math.sin(angle), 0, -math.cos(angle))) * abs(side) * share * width * 0.45
             points.append(spot + Vector((0, side * share * width, 0)) + fold)
-            colours.append((*low.lerp(high, .3 + .7 * t - (.2 if side else 0)), 1))
+            colours.append((*low.lerp(high, 0.3 + 0.7 * t - (0.2 if side else 0)), 1))
         spot = spot + Vector((math.cos(angle), 0, math.sin(angle))) * length / len(shares)
     faces = []
     for a in range(0, len(points) - 3, 3):
         faces += [(a, a + 3, a + 1), (a + 1, a + 3, a + 4), (a + 1, a + 4, a + 2), (a + 2, a + 4, a + 5)]
-    normals = [Vector((.25 * p.x, p.y * 1.2, 1)).normalized() for p in points]
+    normals = [Vector((0.25 * p.x, p.y * 1.2, 1)).normalized() for p in points]
     count = len(points)  # an underside of its own
-    return Shape(points + [p - Vector((0, 0, .035)) for p in points], normals + [-n for n in normals],
-                 colours + [(*(c * .55 for c in q[:3]), 1) for q in colours],
-                 faces + [tuple(i + count for i in reversed(f)) for f in faces])
+    return Shape(
+        points + [p - Vector((0, 0, 0.035)) for p in points],
+        normals + [-n for n in normals],
+        colours + [(*(c * 0.55 for c in q[:3]), 1) for q in colours],
+        faces + [tuple(i + count for i in reversed(f)) for f in faces],
+    )
 
 
 @model()
@@ -175,15 +288,27 @@ def cactus():
     def column(path, radius):
         """A stem with a round head."""
         low, end = Vector(path[-2]), Vector(path[-1])
-        head = [end + (end - low).normalized() * radius * h for h in (.45, .8, .97)]
-        return tube(path + head, [radius] * len(path) + [radius * r for r in (.88, .58, .2)], skin, 12, sharp=180)
-    shapes = [column([(0, 0, -.05), (0, 0, .9), (0, 0, 1.75)], .34),
-              column([(.2, 0, .82), (.5, 0, .84), (.68, 0, 1), (.7, 0, 1.35)], .17),
-              column([(-.2, 0, .55), (-.48, 0, .57), (-.64, 0, .72), (-.66, 0, 1.0)], .16)]
-    thorn = turned([(.035, 0), (0, .07)], ("#FFE9B8", "#FFFFFF"), 4, sharp=80)
+        head = [end + (end - low).normalized() * radius * h for h in (0.45, 0.8, 0.97)]
+        return tube(
+            path + head, [radius] * len(path) + [radius * r for r in (0.88, 0.58, 0.2)], skin, 12, sharp=180
+        )
+
+    shapes = [
+        column([(0, 0, -0.05), (0, 0, 0.9), (0, 0, 1.75)], 0.34),
+        column([(0.2, 0, 0.82), (0.5, 0, 0.84), (0.68, 0, 1), (0.7, 0, 1.35)], 0.17),
+        column([(-0.2, 0, 0.55), (-0.48, 0, 0.57), (-0.64, 0, 0.72), (-0.66, 0, 1.0)], 0.16),
+    ]
+    thorn = turned([(0.035, 0), (0, 0.07)], ("#FFE9B8", "#FFFFFF"), 4, sharp=80)
     for row in range(4):
         for a in steps_of(6):
-            a += .5 * (row % 2)
-            shapes.append(thorn.at(.33 * math.cos(a), .33 * math.sin(a), .35 + .42 * row, turn=(0, 80, math.degrees(a))))
-    petals = [ball(.1, ("#F0508C", "#FF9DBB"), 2, squash=.6).at(.1 * math.cos(a), .1 * math.sin(a), 2.07) for a in steps_of(5)]
-    return shapes + petals + [ball(.07, ("#FFB92E", "#FFE680"), 2).at(0, 0, 2.12)]
+            a += 0.5 * (row % 2)
+            shapes.append(
+                thorn.at(
+                    0.33 * math.cos(a), 0.33 * math.sin(a), 0.35 + 0.42 * row, turn=(0, 80, math.degrees(a))
+                )
+            )
+    petals = [
+        ball(0.1, ("#F0508C", "#FF9DBB"), 2, squash=0.6).at(0.1 * math.cos(a), 0.1 * math.sin(a), 2.07)
+        for a in steps_of(5)
+    ]
+    return shapes + petals + [ball(0.07, ("#FFB92E", "#FFE680"), 2).at(0, 0, 2.12)]

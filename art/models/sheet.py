@@ -8,7 +8,7 @@ import numpy
 from mathutils import Vector
 
 numpy.bool = bool  # which the importer still asks for
-out, width, samples, angle, scaled, *files = sys.argv[sys.argv.index("--") + 1:]
+out, width, samples, angle, scaled, *files = sys.argv[sys.argv.index("--") + 1 :]
 bpy.ops.wm.read_factory_settings(use_empty=True)
 scene = bpy.context.scene
 
@@ -18,8 +18,8 @@ def material(name, colour=None, tint=(1, 1, 1, 1)):
     made = bpy.data.materials.new(name)
     made.use_nodes = True
     links, shader = made.node_tree.links, made.node_tree.nodes["Principled BSDF"]
-    shader.inputs["Roughness"].default_value = .75
-    shader.inputs["Specular"].default_value = .15
+    shader.inputs["Roughness"].default_value = 0.75
+    shader.inputs["Specular"].default_value = 0.15
     if colour:
         shader.inputs["Base Color"].default_value = colour
         return made
@@ -34,7 +34,8 @@ def material(name, colour=None, tint=(1, 1, 1, 1)):
 
 
 plain = material("plain")
-green = material("grass", tint=(.42, .80, .10, 1))
+green = material("grass", tint=(0.42, 0.80, 0.10, 1))
+gold = material("corn", tint=(1, 0.62, 0.12, 1))
 columns = math.ceil(math.sqrt(len(files) * 1.3))
 rows = math.ceil(len(files) / columns)
 cell = 2.6
@@ -45,32 +46,36 @@ for i, file in enumerate(files):
     bpy.context.view_layer.update()
     corners = [o.matrix_world @ Vector(c) for o in new if o.type == "MESH" for c in o.bound_box]
     size = [max(c[k] for c in corners) - min(c[k] for c in corners) for k in range(3)]
-    factor = cell * .85 / max(size[0], (size[1] + size[2]) * .75) if scaled == "1" else 1
+    factor = cell * 0.85 / max(size[0], (size[1] + size[2]) * 0.75) if scaled == "1" else 1
     at = Vector(((i % columns - (columns - 1) / 2) * cell, ((rows - 1) / 2 - i // columns) * cell * 1.25, 0))
     name = os.path.basename(file)[:-4]
     for o in new:
         if o.type == "MESH":
             o.data.materials.clear()
-            o.data.materials.append(green if name.startswith(("grass", "reed", "wheat")) else plain)
+            o.data.materials.append(
+                gold if "wheat" in name else green if name.startswith(("grass", "reed")) else plain
+            )
         if o.parent is None:
-            o.location = o.location * factor * (1.4 if name.endswith("_parts") else 1) + at  # pieces drift apart
+            o.location = (
+                o.location * factor * (1.4 if name.endswith("_parts") else 1) + at
+            )  # pieces drift apart
             o.scale *= factor
     text = bpy.data.curves.new(name, "FONT")
-    text.body, text.size, text.align_x = name, .2, "CENTER"
+    text.body, text.size, text.align_x = name, 0.2, "CENTER"
     label = bpy.data.objects.new(name, text)
-    label.location = at + Vector((0, -cell * .52, .02))
-    label.data.materials.append(material("ink", (.02, .06, .03, 1)))
+    label.location = at + Vector((0, -cell * 0.52, 0.02))
+    label.data.materials.append(material("ink", (0.02, 0.06, 0.03, 1)))
     scene.collection.objects.link(label)
 
 bpy.ops.mesh.primitive_plane_add(size=200)
-bpy.context.object.data.materials.append(material("lawn", (.26, .56, .09, 1)))
+bpy.context.object.data.materials.append(material("lawn", (0.26, 0.56, 0.09, 1)))
 bpy.ops.object.light_add(type="SUN", rotation=(math.radians(40), math.radians(10), math.radians(-38)))
 sun = bpy.context.object.data
-sun.energy, sun.angle, sun.color = 2.7, .05, (1, .95, .84)
+sun.energy, sun.angle, sun.color = 2.7, 0.05, (1, 0.95, 0.84)
 scene.world = bpy.data.worlds.new("sky")
 scene.world.use_nodes = True
 sky = scene.world.node_tree.nodes["Background"].inputs
-sky[0].default_value, sky[1].default_value = (.62, .80, 1, 1), .62
+sky[0].default_value, sky[1].default_value = (0.62, 0.80, 1, 1), 0.62
 
 camera = bpy.data.objects.new("camera", bpy.data.cameras.new("camera"))
 scene.collection.objects.link(camera)
@@ -79,7 +84,7 @@ tilt = math.radians(float(angle))  # from the horizon
 camera.data.type = "ORTHO"
 spread = columns * cell, (rows - 1) * cell * 1.25 * math.sin(tilt) + cell * 1.45
 camera.data.ortho_scale = max(spread)
-middle = Vector((0, 0, .75))
+middle = Vector((0, 0, 0.75))
 camera.location = middle + Vector((0, -math.cos(tilt), math.sin(tilt))) * 60
 camera.rotation_euler = (math.pi / 2 - tilt, 0, 0)
 scene.render.resolution_x = int(width)

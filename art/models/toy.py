@@ -9,10 +9,10 @@ import math
 import struct
 
 import bmesh
-from mathutils import Euler, Matrix, Vector, noise
+from mathutils import Euler, Vector, geometry, noise
 from mathutils.bvhtree import BVHTree
 
-SHADE = Vector((.90, .95, 1.12))  # the hue of what sees little sky
+SHADE = Vector((0.90, 0.95, 1.12))  # the hue of what sees little sky
 
 
 class Shape:
@@ -27,8 +27,12 @@ class Shape:
         rotation = Euler([math.radians(a) for a in turn]).to_matrix()
         place = lambda p: rotation @ (p * sizes) + Vector((x, y, z))
         lean = lambda n: (rotation @ Vector([a / s for a, s in zip(n, sizes)])).normalized()
-        return Shape([place(p) for p in self.points], [lean(n) for n in self.normals], list(self.colours),
-                     list(self.faces))
+        return Shape(
+            [place(p) for p in self.points],
+            [lean(n) for n in self.normals],
+            list(self.colours),
+            list(self.faces),
+        )
 
     def painted(self, colour):
         """A copy in another colour."""
@@ -37,7 +41,7 @@ class Shape:
     def holds(self, point):
         """Whether the point is inside."""
         self.tree = getattr(self, "tree", None) or BVHTree.FromPolygons(self.points, self.faces)
-        crossings, ray = 0, Vector((.31, .23, .92)).normalized()
+        crossings, ray = 0, Vector((0.31, 0.23, 0.92)).normalized()
         hit = self.tree.ray_cast(point, ray)
         while hit[0] and crossings < 50:
             crossings += 1
@@ -47,8 +51,8 @@ class Shape:
 
 def linear(text):
     """The linear colour of "#RRGGBB"."""
-    parts = [int(text[i:i + 2], 16) / 255 for i in (1, 3, 5)]
-    return Vector([c / 12.92 if c <= .04045 else ((c + .055) / 1.055) ** 2.4 for c in parts])
+    parts = [int(text[i : i + 2], 16) / 255 for i in (1, 3, 5)]
+    return Vector([c / 12.92 if c <= 0.04045 else ((c + 0.055) / 1.055) ** 2.4 for c in parts])
 
 
 def mixed(low, high, share):
@@ -61,7 +65,7 @@ def paint(points, normals, colour):
     if isinstance(colour, tuple):
         low, high = min(p.z for p in points), max(p.z for p in points)
         ends, span = [linear(c) for c in colour], max(high - low, 1e-6)
-        colour = lambda p, n: ends[0].lerp(ends[1], .6 * (p.z - low) / span + .2 * (n.z + 1))
+        colour = lambda p, n: ends[0].lerp(ends[1], 0.6 * (p.z - low) / span + 0.2 * (n.z + 1))
     return [(*colour(p, n), 1) for p, n in zip(points, normals)]
 
 
@@ -70,7 +74,9 @@ def solid(bm, colour, bevel=0, steps=1, sharp=50):
     bmesh.ops.recalc_face_normals(bm, faces=bm.faces)
     if bevel:
         edges = [e for e in bm.edges if e.calc_face_angle(0) > math.radians(25)]
-        bmesh.ops.bevel(bm, geom=edges, offset=bevel, segments=steps, profile=.5, affect="EDGES", clamp_overlap=True)
+        bmesh.ops.bevel(
+            bm, geom=edges, offset=bevel, segments=steps, profile=0.5, affect="EDGES", clamp_overlap=True
+        )
     bmesh.ops.split_edges(bm, edges=[e for e in bm.edges if e.calc_face_angle(0) > math.radians(sharp)])
     bm.normal_update()
     # Large faces decide the normals, so that flat sides look flat and only the bevels look round.
@@ -78,18 +84,20 @@ def solid(bm, colour, bevel=0, steps=1, sharp=50):
     bmesh.ops.triangulate(bm, faces=bm.faces)
     bm.verts.index_update()
     points = [v.co.copy() for v in bm.verts]
-    shape = Shape(points, normals, paint(points, normals, colour), [tuple(v.index for v in f.verts) for f in bm.faces])
+    shape = Shape(
+        points, normals, paint(points, normals, colour), [tuple(v.index for v in f.verts) for f in bm.faces]
+    )
     bm.free()
     return shape
 
 
-def box(x, y, z, colour, bevel=.04, steps=1, taper=1):
+def box(x, y, z, colour, bevel=0.04, steps=1, taper=1):
     """A box standing on the ground; `taper` is the top's size as a share of the foot's."""
     bm = bmesh.new()
     bmesh.ops.create_cube(bm, size=1)
     for v in bm.verts:
         share = taper if v.co.z > 0 else 1
-        v.co = Vector((v.co.x * x * share, v.co.y * y * share, (v.co.z + .5) * z))
+        v.co = Vector((v.co.x * x * share, v.co.y * y * share, (v.co.z + 0.5) * z))
     return solid(bm, colour, bevel, steps)
 
 
@@ -143,22 +151,30 @@ def ring_part(outline, start, end, colour, steps=2, sharp=50):
     shape = loft(loops, colour, sharp)
     for i, (p, n) in enumerate(zip(shape.points, shape.normals)):  # as round at its ends as the whole ring is
         along = Vector((-p.y, p.x, 0)).normalized()
-        if abs(n.dot(along)) < .7:
+        if abs(n.dot(along)) < 0.7:
             shape.normals[i] = (n - along * n.dot(along)).normalized()
     return shape
 
 
 def ring(outline, colour, sides=20, sharp=50):
     """A closed ring around z: `outline` (radius, height) swept all around."""
-    return loft([[Vector((r * math.cos(a), r * math.sin(a), z)) for r, z in outline] for a in steps_of(sides)], colour, sharp,
-                closed=True)
+    return loft(
+        [[Vector((r * math.cos(a), r * math.sin(a), z)) for r, z in outline] for a in steps_of(sides)],
+        colour,
+        sharp,
+        closed=True,
+    )
 
 
-def drum(radius, height, colour, bevel=.04, sides=16, top=1):
+def drum(radius, height, colour, bevel=0.04, sides=16, top=1):
     """A round slab standing on the ground with a rounded edge; `top` is its upper radius as a share of the lower."""
     upper = radius * top
-    return turned([(radius - bevel, 0), (radius, bevel), (upper, height - bevel), (upper - bevel, height)], colour, sides,
-                  sharp=60)
+    return turned(
+        [(radius - bevel, 0), (radius, bevel), (upper, height - bevel), (upper - bevel, height)],
+        colour,
+        sides,
+        sharp=60,
+    )
 
 
 def tube(path, radii, colour, sides=8, sharp=50):
@@ -172,12 +188,14 @@ def tube(path, radii, colour, sides=8, sharp=50):
     return loft(loops, colour, sharp)
 
 
-def slab(outline, thickness, colour, bevel=.04, steps=1, sharp=50):
+def slab(outline, thickness, colour, bevel=0.04, steps=1, sharp=50):
     """A flat outline (x, y) made thick, standing on the ground."""
     bm = bmesh.new()
     face = bm.faces.new([bm.verts.new((x, y, 0)) for x, y in outline])
     lifted = bmesh.ops.extrude_face_region(bm, geom=[face])["geom"]
-    bmesh.ops.translate(bm, vec=(0, 0, thickness), verts=[v for v in lifted if isinstance(v, bmesh.types.BMVert)])
+    bmesh.ops.translate(
+        bm, vec=(0, 0, thickness), verts=[v for v in lifted if isinstance(v, bmesh.types.BMVert)]
+    )
     return solid(bm, colour, bevel, steps, sharp)
 
 
@@ -190,7 +208,10 @@ def blades(leaves):
             for p in [left] if left == right else [left, right]:
                 points.append(Vector(p))
                 colours.append(colour)
-        faces += [(i, i + 1, i + 2) if (i - start) % 2 == flip else (i + 1, i, i + 2) for i in range(start, len(points) - 2)]
+        faces += [
+            (i, i + 1, i + 2) if (i - start) % 2 == flip else (i + 1, i, i + 2)
+            for i in range(start, len(points) - 2)
+        ]
     return Shape(points, [Vector((0, 0, 1))] * len(points), colours, faces)
 
 
@@ -237,14 +258,15 @@ def cut(shape, point, normal, inside):
 
 
 def joined(shapes):
-    """All shapes as one."""
+    """All shapes as one, without empty triangles."""
     whole = Shape([], [], [], [])
     for s in shapes:
         start = len(whole.points)
         whole.points += s.points
         whole.normals += s.normals
         whole.colours += s.colours
-        whole.faces += [tuple(i + start for i in f) for f in s.faces]
+        full = [f for f in s.faces if geometry.area_tri(*(s.points[i] for i in f)) > 1e-7]
+        whole.faces += [tuple(i + start for i in f) for f in full]
     return whole
 
 
@@ -255,52 +277,72 @@ def without_hidden(shapes):
         others = [s for s in shapes if s is not shape]
         inside = [{s for s in others if s.holds(p)} for p in shape.points]
         centre = lambda f: sum((shape.points[i] for i in f), Vector()) / 3
-        faces = [f for f in shape.faces
-                 if not any(s.holds(centre(f)) for s in inside[f[0]] & inside[f[1]] & inside[f[2]])]
+        faces = [
+            f
+            for f in shape.faces
+            if not any(s.holds(centre(f)) for s in inside[f[0]] & inside[f[1]] & inside[f[2]])
+        ]
         used = sorted({i for f in faces for i in f})
         place = {old: new for new, old in enumerate(used)}
         pick = lambda values: [values[i] for i in used]
-        seen.append(Shape(pick(shape.points), pick(shape.normals), pick(shape.colours),
-                          [tuple(place[i] for i in f) for f in faces]))
+        seen.append(
+            Shape(
+                pick(shape.points),
+                pick(shape.normals),
+                pick(shape.colours),
+                [tuple(place[i] for i in f) for f in faces],
+            )
+        )
     return seen
 
 
 def shade(shapes, ground=True, count=24):
     """Darkens what sees little sky. Light that bounces between neighbours keeps their colours strong."""
     whole = joined(shapes)
-    reach = .45 * max(max(p[k] for p in whole.points) - min(p[k] for p in whole.points) for k in range(3))
+    reach = 0.45 * max(max(p[k] for p in whole.points) - min(p[k] for p in whole.points) for k in range(3))
     tree = BVHTree.FromPolygons(whole.points, whole.faces)
     rays = []
     for i in range(count):  # denser around the pole, as light counts
-        away, angle = math.sqrt((i + .5) / count), i * 2.399963
+        away, angle = math.sqrt((i + 0.5) / count), i * 2.399963
         rays.append(Vector((away * math.cos(angle), away * math.sin(angle), math.sqrt(1 - away * away))))
 
     def light(point, normal):
         """The share of sky over a point, or None inside a solid."""
-        start, turn, sky = point + normal * .01 * reach, Vector((0, 0, 1)).rotation_difference(normal).to_matrix(), 0
+        start, turn, sky = (
+            point + normal * 0.01 * reach,
+            Vector((0, 0, 1)).rotation_difference(normal).to_matrix(),
+            0,
+        )
         for ray in rays:
             ray = turn @ ray
             _, side, _, distance = tree.ray_cast(start, ray, reach)
             if side and side.dot(ray) > 0:
                 return None
-            free = 1 if distance is None else (distance / reach) ** .7
+            free = 1 if distance is None else (distance / reach) ** 0.7
             if ground and ray.z < 0 and -point.z / ray.z < reach:
-                free = min(free, .45 + .55 * max(point.z, 0) / -ray.z / reach)
+                free = min(free, 0.45 + 0.55 * max(point.z, 0) / -ray.z / reach)
             sky += free / count
         return sky
 
     for shape in shapes:
-        seen = [[] for _ in shape.points]  # looked at from beside each point, as the point itself may be buried
+        seen = [
+            [] for _ in shape.points
+        ]  # looked at from beside each point, as the point itself may be buried
         for face in shape.faces:
             centre = sum((shape.points[i] for i in face), Vector()) / 3
             for i in face:
-                sky = light(shape.points[i].lerp(centre, .3), shape.normals[i])
+                sky = light(shape.points[i].lerp(centre, 0.3), shape.normals[i])
                 if sky is not None:
                     seen[i].append(sky)
         for k, skies in enumerate(seen):
-            dark = 1 - max(sum(skies) / len(skies), .2) if skies else .3
-            shape.colours[k] = (*(c * (1 - dark) / (1 - .8 * c * dark) * (1 + (hue - 1) * dark)
-                                  for c, hue in zip(shape.colours[k], SHADE)), shape.colours[k][3])
+            dark = 1 - max(sum(skies) / len(skies), 0.2) if skies else 0.3
+            shape.colours[k] = (
+                *(
+                    c * (1 - dark) / (1 - 0.8 * c * dark) * (1 + (hue - 1) * dark)
+                    for c, hue in zip(shape.colours[k], SHADE)
+                ),
+                shape.colours[k][3],
+            )
 
 
 def write(path, nodes):
@@ -310,25 +352,55 @@ def write(path, nodes):
 
     def put(rows, kind, target, **more):
         flat = array.array("H" if kind == "SCALAR" else "f", [x for row in rows for x in row])
-        accessors.append({"bufferView": len(views), "componentType": 5123 if kind == "SCALAR" else 5126,
-                          "count": len(rows) if kind != "SCALAR" else len(flat), "type": kind, **more})
-        views.append({"buffer": 0, "byteOffset": len(data), "byteLength": len(flat) * flat.itemsize, "target": target})
+        accessors.append(
+            {
+                "bufferView": len(views),
+                "componentType": 5123 if kind == "SCALAR" else 5126,
+                "count": len(rows) if kind != "SCALAR" else len(flat),
+                "type": kind,
+                **more,
+            }
+        )
+        views.append(
+            {"buffer": 0, "byteOffset": len(data), "byteLength": len(flat) * flat.itemsize, "target": target}
+        )
         data.extend(flat.tobytes() + b"\0" * (-len(flat) * flat.itemsize % 4))
         return len(accessors) - 1
 
     for name, shape, origin in nodes:
         points = [swap([round(x, 5) for x in p - origin]) for p in shape.points]
         attributes = {
-            "POSITION": put(points, "VEC3", 34962, min=[min(c) for c in zip(*points)], max=[max(c) for c in zip(*points)]),
+            "POSITION": put(
+                points, "VEC3", 34962, min=[min(c) for c in zip(*points)], max=[max(c) for c in zip(*points)]
+            ),
             "NORMAL": put([swap([round(x, 4) for x in n]) for n in shape.normals], "VEC3", 34962),
-            "COLOR_0": put([[round(x, 4) for x in c] for c in shape.colours], "VEC4", 34962)}
+            "COLOR_0": put([[round(x, 4) for x in c] for c in shape.colours], "VEC4", 34962),
+        }
         listed.append({"name": name, "mesh": len(meshes), "translation": swap(origin)})
-        meshes.append({"name": name, "primitives": [{"attributes": attributes,
-                                                     "indices": put(shape.faces, "SCALAR", 34963)}]})
-    text = json.dumps({"asset": {"version": "2.0"}, "scene": 0, "scenes": [{"nodes": list(range(len(listed)))}],
-                       "nodes": listed, "meshes": meshes, "accessors": accessors, "bufferViews": views,
-                       "buffers": [{"byteLength": len(data)}]}, separators=(",", ":")).encode()
+        meshes.append(
+            {
+                "name": name,
+                "primitives": [{"attributes": attributes, "indices": put(shape.faces, "SCALAR", 34963)}],
+            }
+        )
+    text = json.dumps(
+        {
+            "asset": {"version": "2.0"},
+            "scene": 0,
+            "scenes": [{"nodes": list(range(len(listed)))}],
+            "nodes": listed,
+            "meshes": meshes,
+            "accessors": accessors,
+            "bufferViews": views,
+            "buffers": [{"byteLength": len(data)}],
+        },
+        separators=(",", ":"),
+    ).encode()
     text += b" " * (-len(text) % 4)
     with open(path, "wb") as file:
-        file.write(struct.pack("<4sIIII", b"glTF", 2, 28 + len(text) + len(data), len(text), 0x4E4F534A) + text +
-                   struct.pack("<II", len(data), 0x004E4942) + data)
+        file.write(
+            struct.pack("<4sIIII", b"glTF", 2, 28 + len(text) + len(data), len(text), 0x4E4F534A)
+            + text
+            + struct.pack("<II", len(data), 0x004E4942)
+            + data
+        )
