@@ -55,10 +55,6 @@ def linear(text):
     return Vector([c / 12.92 if c <= 0.04045 else ((c + 0.055) / 1.055) ** 2.4 for c in parts])
 
 
-def mixed(low, high, share):
-    return linear(low).lerp(linear(high), min(max(share, 0), 1))
-
-
 def paint(points, normals, colour):
     if isinstance(colour, str):
         colour = (colour, colour)
@@ -113,7 +109,7 @@ def ball(radius, colour, detail=4, squash=1, lumps=0, seed=0, pitch=1.6):
     return solid(bm, colour, sharp=180)
 
 
-def loft(loops, colour, sharp=50, closed=False):
+def loft(loops, colour, sharp=50, closed=False, bevel=0):
     """A skin over loops of equally many points, with flat ends; or a ring, if `closed`."""
     bm = bmesh.new()
     rows = [[bm.verts.new(p) for p in loop] for loop in loops]
@@ -126,7 +122,7 @@ def loft(loops, colour, sharp=50, closed=False):
         bm.faces.new(reversed(rows[0]))
         bm.faces.new(rows[-1])
     bmesh.ops.remove_doubles(bm, verts=bm.verts, dist=1e-5)
-    return solid(bm, colour, sharp=sharp)
+    return solid(bm, colour, bevel, sharp=sharp)
 
 
 def circle(radius, z=0, sides=12):
@@ -188,15 +184,9 @@ def tube(path, radii, colour, sides=8, sharp=50):
     return loft(loops, colour, sharp)
 
 
-def slab(outline, thickness, colour, bevel=0.04, steps=1, sharp=50):
+def slab(outline, thickness, colour, bevel=0.04):
     """A flat outline (x, y) made thick, standing on the ground."""
-    bm = bmesh.new()
-    face = bm.faces.new([bm.verts.new((x, y, 0)) for x, y in outline])
-    lifted = bmesh.ops.extrude_face_region(bm, geom=[face])["geom"]
-    bmesh.ops.translate(
-        bm, vec=(0, 0, thickness), verts=[v for v in lifted if isinstance(v, bmesh.types.BMVert)]
-    )
-    return solid(bm, colour, bevel, steps, sharp)
+    return loft([[Vector((x, y, z)) for x, y in outline] for z in (0, thickness)], colour, bevel=bevel)
 
 
 def blades(leaves):
@@ -308,11 +298,9 @@ def shade(shapes, ground=True, count=24):
 
     def light(point, normal):
         """The share of sky over a point, or None inside a solid."""
-        start, turn, sky = (
-            point + normal * 0.01 * reach,
-            Vector((0, 0, 1)).rotation_difference(normal).to_matrix(),
-            0,
-        )
+        start = point + normal * 0.01 * reach
+        turn = Vector((0, 0, 1)).rotation_difference(normal).to_matrix()
+        sky = 0
         for ray in rays:
             ray = turn @ ray
             _, side, _, distance = tree.ray_cast(start, ray, reach)
@@ -325,10 +313,8 @@ def shade(shapes, ground=True, count=24):
         return sky
 
     for shape in shapes:
-        seen = [
-            [] for _ in shape.points
-        ]  # looked at from beside each point, as the point itself may be buried
-        for face in shape.faces:
+        seen = [[] for _ in shape.points]
+        for face in shape.faces:  # look from beside each point, as the point itself may be buried
             centre = sum((shape.points[i] for i in face), Vector()) / 3
             for i in face:
                 sky = light(shape.points[i].lerp(centre, 0.3), shape.normals[i])
@@ -336,12 +322,11 @@ def shade(shapes, ground=True, count=24):
                     seen[i].append(sky)
         for k, skies in enumerate(seen):
             dark = 1 - max(sum(skies) / len(skies), 0.2) if skies else 0.3
+            tint = [1 + (hue - 1) * dark for hue in SHADE]
+            *colour, alpha = shape.colours[k]
             shape.colours[k] = (
-                *(
-                    c * (1 - dark) / (1 - 0.8 * c * dark) * (1 + (hue - 1) * dark)
-                    for c, hue in zip(shape.colours[k], SHADE)
-                ),
-                shape.colours[k][3],
+                *(c * t * (1 - dark) / (1 - 0.8 * c * dark) for c, t in zip(colour, tint)),
+                alpha,
             )
 
 
