@@ -21,6 +21,13 @@ MeshRenderer& Add(World& world, const char* name, MeshData mesh, const char* mat
 
 } // namespace
 
+SceneObject& AddModel(World& world, const char* model, Vec3 place, float size, float turn) {
+    SceneObject& object = world.Create(model);
+    object.Add<MeshRenderer>(std::string("models/") + model, std::vector<Asset<Material>>{"model"});
+    object.transform.SetLocal(place, AngleAxis(turn, Up), Vec3(size));
+    return object;
+}
+
 std::vector<Vec2> Island::GetOutline() const {
     std::vector<Vec2> outline;
     constexpr int Count = 128;
@@ -58,12 +65,11 @@ void Island::Make(World& world) const {
                               {-0.05f, -1.0f, deep},
                               {0.05f, -1.6f, deep}}),
         "model");
-    const Color water{0.16f, 0.78f, 0.90f};
     Add(world, "Sea",
-        MakeBands(outline, {{-0.3f, -1.2f, water, -0.3f},
-                            {1, -1.2f, water, 1},
-                            {2.5f, -1.2f, water, 2.5f},
-                            {6, -1.2f, water, 6},
-                            {200, -1.2f, water, 200}}),
+        MakeBands(outline, {{-0.3f, -1.2f, {}, -0.3f},
+                            {1, -1.2f, {}, 1},
+                            {2.5f, -1.2f, {}, 2.5f},
+                            {6, -1.2f, {}, 6},
+                            {200, -1.2f, {}, 200}}),
         "water");
 }

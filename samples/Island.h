@@ -5,8 +5,13 @@
 #include <vector>
 
 namespace Engine {
+class SceneObject;
 class World;
-}
+} // namespace Engine
+
+/// A model from content/models, in its own colours.
+Engine::SceneObject& AddModel(Engine::World& world, const char* model, Engine::Vec3 place, float size = 1,
+                              float turn = 0);
 
 /// The ground that samples stand on: a small island in the sea, its top at height 0.
 struct Island {

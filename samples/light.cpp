@@ -17,13 +17,6 @@ namespace {
 constexpr Vec2 SawPlace{0.6f, -3.2f};
 constexpr float SawRadius = 1.75f;
 
-SceneObject& Place(World& world, const char* model, Vec3 place, float size = 1, float turn = 0) {
-    SceneObject& object = world.Create(model);
-    object.Add<MeshRenderer>(std::string("models/") + model, std::vector<Asset<Material>>{"model"});
-    object.transform.SetLocal(place, AngleAxis(turn, Up), Vec3(size));
-    return object;
-}
-
 /// Turns its object about the vertical.
 class Spin final : public Component {
 public:
@@ -97,7 +90,7 @@ public:
     void Started() override {
         World& world = GetWorld();
         if (!world.graphics.renderer) return;
-        SceneObject& sitter = Place(world, model.c_str(), Vec3(0), 1, 30);
+        SceneObject& sitter = AddModel(world, model.c_str(), Vec3(0), 1, 30);
         sitter.layer = Layer;
         SceneObject& stand = world.Create("Portrait camera");
         stand.transform.SetPose({0, 5.2f, -6.6f}, FromEuler({27, 0, 0}));
@@ -166,7 +159,7 @@ SAMPLE(light, "models, sun and shadow, fog, water, a picture taken by a second c
         const float height = isInSea                                                       ? -1.25f
                              : std::string_view(prop.model) == "crate" && prop.radius == 0 ? 1.24f
                                                                                            : 0;
-        Place(world, prop.model, {prop.x, height, prop.z}, prop.size, prop.turn);
+        AddModel(world, prop.model, {prop.x, height, prop.z}, prop.size, prop.turn);
         if (prop.radius > 0) lawn.taken.emplace_back(prop.x, prop.z, prop.radius * prop.size);
     }
     Random random(3);
@@ -176,22 +169,22 @@ SAMPLE(light, "models, sun and shadow, fog, water, a picture taken by a second c
         if (!lawn.island.Contains({x, z}, 1.2f) || GetWayToTrack({x, z}) < 2.2f) continue;
         const char* const flowers[] = {"flower_daisy", "flower_daisy", "flower_poppy", "flower_tulip"};
         const Color petals[] = {{1, 1, 1, 1}, {1, 0.85f, 0.25f, 1}, {1, 0.35f, 0.3f, 1}, {1, 0.5f, 0.75f, 1}};
-        SceneObject& flower = Place(world, flowers[kind], {x, 0.35f, z}, 1.3f, x * 90);
+        SceneObject& flower = AddModel(world, flowers[kind], {x, 0.35f, z}, 1.3f, x * 90);
         flower.Get<MeshRenderer>()->look.tint = petals[kind];
     }
-    Place(world, "saw_1", {SawPlace.x, 0, SawPlace.y}, 1.6f).Add<Spin>();
+    AddModel(world, "saw_1", {SawPlace.x, 0, SawPlace.y}, 1.6f).Add<Spin>();
 
     SceneObject& canvas = world.Create("Canvas");
     canvas.Add<Canvas>();
-    Image& card = AddImage(canvas, {44, -44}, 260);
+    Image& card = AddImage(canvas, {36, -36}, 230);
     card.sprite = "pictures/panel";
     card.kind = Image::Kind::Sliced;
-    AddImage(card.GetObject(), {25, -20}, 210).GetObject().Add<Portrait>().model = "tree_pink";
+    AddImage(card.GetObject(), {22, -17}, 186).GetObject().Add<Portrait>().model = "tree_pink";
 
     auto& camera = world.Create("Camera").Add<Camera>();
     camera.layers = ~(1u << Portrait::Layer);
     camera.fieldOfView = 40;
     const float tilt = 52 * DegreesToRadians, away = 41;
-    camera.GetTransform().SetPose({0, std::sin(tilt) * away, -0.6f - std::cos(tilt) * away},
+    camera.GetTransform().SetPose({0, std::sin(tilt) * away, 0.3f - std::cos(tilt) * away},
                                   FromEuler({52, 0, 0}));
 }

@@ -29,12 +29,12 @@ void main() {
     // Dark at the root, where no light gets, and light at the tip; meadows have lighter and yellower patches.
     vec3 tip = color.rgb * ToLinear(tint.rgb), deep = rootColor.rgb * ToLinear(rootTint.rgb);
     float spot = sin(root.x * 0.55 + 1.3 * sin(root.y * 0.31)) * sin(root.y * 0.47 + 1.1 * sin(root.x * 0.37));
-    tip *= vec3(1.0 + 0.16 * spot, 1.0 + 0.05 * spot, 1.0) * (0.8 + 0.4 * chance + 0.35 * gust);
+    tip *= vec3(1.0 + 0.16 * spot, 1.0 + 0.05 * spot, 1.0) * (0.72 + 0.5 * chance + 0.5 * gust);
     vec3 tone = isCut ? mix(deep, tip, 0.35 + 0.5 * up) : vertexColor.rgb * mix(deep, tip, up * (0.45 + 0.55 * up));
     vec3 n = normalize(Turn(normal));
     // The sun shines through a leaf as well as on it: only its direction counts, not its side.
     vec2 side = normalize(n.xz + vec2(1e-4)), sunSide = normalize(sunDirection.xz);
-    float sun = (isCut ? 0.9 : 0.8) + 0.25 * dot(side, sunSide) * up;
+    float sun = (isCut ? 0.9 : 0.72) + 0.25 * dot(side, sunSide) * up;
     shaded = tone * mix(groundColor.rgb, skyColor.rgb, 0.5 + 0.5 * up) + emission.rgb + ToLinear(glow.rgb);
     sunlit = tone * sunColor.rgb * sun;
     float fog = Fog(p);
