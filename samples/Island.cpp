@@ -1,9 +1,11 @@
 #include "samples/Island.h"
 
+#include "engine/core/Random.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/Shapes.h"
 #include "engine/scene/World.h"
 
+#include <algorithm>
 #include <cmath>
 
 using namespace Engine;
@@ -72,4 +74,25 @@ void Island::Make(World& world) const {
                             {6, -1.2f, {}, 6},
                             {200, -1.2f, {}, 200}}),
         "water");
+}
+
+void Lawn::Started() {
+    grass = std::make_unique<InstanceBatch>(GetWorld().graphics, "models/grass_tuft",
+                                            std::vector<Asset<Material>>{"grass"});
+    Random random(5);
+    constexpr float Step = 0.27f;
+    for (float z = -island.halfSize.y; z < island.halfSize.y; z += Step)
+        for (float x = -island.halfSize.x; x < island.halfSize.x; x += Step) {
+            const float offX = random.Float(0, Step), offZ = random.Float(0, Step);
+            const float turn = random.Float(0, 360), size = random.Float(0.75f, 1.0f);
+            const Vec2 place{x + offX, z + offZ};
+            const auto covers = [&](Vec3 spot) { return glm::distance(place, Vec2(spot)) < spot.z; };
+            if (!island.Contains(place, 0.85f) || std::ranges::any_of(taken, covers)) continue;
+            grass->Resize(grass->GetCount() + 1);
+            Instance& tuft = grass->Change(grass->GetCount() - 1);
+            const Quat rotation = AngleAxis(turn, Up);
+            tuft.SetPose(Compose({place.x, 0, place.y}, rotation, Vec3(size)));
+            if (shape) shape(place, rotation, tuft);
+        }
+    grass->RecalculateBounds();
 }

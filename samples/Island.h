@@ -1,13 +1,11 @@
 #pragma once
 
-#include "engine/math/Math.h"
+#include "engine/render/InstanceBatch.h"
+#include "engine/scene/Component.h"
 
+#include <functional>
+#include <memory>
 #include <vector>
-
-namespace Engine {
-class SceneObject;
-class World;
-} // namespace Engine
 
 /// A model from content/models, in its own colours.
 Engine::SceneObject& AddModel(Engine::World& world, const char* model, Engine::Vec3 place, float size = 1,
@@ -23,4 +21,18 @@ struct Island {
 
 private:
     std::vector<Engine::Vec2> GetOutline() const;
+};
+
+/// Grass all over an island.
+class Lawn final : public Engine::Component {
+public:
+    Island island;
+    std::vector<Engine::Vec3> taken; // x, z and radius of places without grass
+    /// May bend or cut a tuft that was just planted.
+    std::function<void(Engine::Vec2 place, const Engine::Quat& turn, Engine::Instance&)> shape;
+
+    void Started() override;
+
+private:
+    std::unique_ptr<Engine::InstanceBatch> grass;
 };

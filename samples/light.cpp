@@ -1,7 +1,6 @@
 #include "engine/core/Random.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Graphics.h"
-#include "engine/render/InstanceBatch.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/run/Sample.h"
 #include "engine/ui/Canvas.h"
@@ -38,48 +37,16 @@ float GetWayToTrack(Vec2 place) {
     return nearest;
 }
 
-/// Standing and mown grass on the whole island.
-class Lawn final : public Component {
-public:
-    Island island;
-    std::vector<Vec3> taken; // x, z, radius
-
-    void Started() override {
-        grass = std::make_unique<InstanceBatch>(GetWorld().graphics, "models/grass_tuft",
-                                                std::vector<Asset<Material>>{"grass"});
-        Random random(5);
-        constexpr float Step = 0.27f;
-        for (float z = -island.halfSize.y; z < island.halfSize.y; z += Step)
-            for (float x = -island.halfSize.x; x < island.halfSize.x; x += Step) {
-                const float offX = random.Float(0, Step), offZ = random.Float(0, Step);
-                const Vec2 place{x + offX, z + offZ};
-                const float turn = random.Float(0, 360), size = random.Float(0.75f, 1.0f);
-                if (island.Contains(place, 0.85f) && IsFree(place)) Add(place, turn, size);
-            }
-        grass->RecalculateBounds();
-    }
-
-private:
-    bool IsFree(Vec2 place) const {
-        return std::ranges::none_of(taken, [&](Vec3 t) { return glm::distance(place, Vec2(t)) < t.z; });
-    }
-
-    void Add(Vec2 place, float turn, float size) {
-        grass->Resize(grass->GetCount() + 1);
-        Instance& blade = grass->Change(grass->GetCount() - 1);
-        const Quat rotation = AngleAxis(turn, Up);
-        blade.SetPose(Compose({place.x, 0, place.y}, rotation, Vec3(size)));
-        if (GetWayToTrack(place) < SawRadius) blade.bend.y = 0;
-        const Vec2 off = place - SawPlace;
-        const float push = 1.2f - (glm::length(off) - SawRadius);
-        if (push <= 0) return;
-        const Vec3 lean = glm::inverse(rotation) * Vec3(off.x, 0, off.y) * (push / glm::length(off)) * 0.8f;
-        blade.bend.x = lean.x;
-        blade.bend.z = lean.z;
-    }
-
-    std::unique_ptr<InstanceBatch> grass;
-};
+/// The track is mown; around the saw the grass leans away from it.
+void Mow(Vec2 place, const Quat& turn, Instance& tuft) {
+    if (GetWayToTrack(place) < SawRadius) tuft.bend.y = 0;
+    const Vec2 off = place - SawPlace;
+    const float push = 1.2f - (glm::length(off) - SawRadius);
+    if (push <= 0) return;
+    const Vec3 lean = glm::inverse(turn) * Vec3(off.x, 0, off.y) * (push / glm::length(off)) * 0.8f;
+    tuft.bend.x = lean.x;
+    tuft.bend.z = lean.z;
+}
 
 /// A second camera's picture of one model, on a card of its own.
 class Portrait final : public Component {
@@ -154,6 +121,7 @@ const Prop Props[] = {
 SAMPLE(light, "models, sun and shadow, fog, water, a picture taken by a second camera") {
     auto& lawn = world.Create("Lawn").Add<Lawn>();
     lawn.island.Make(world);
+    lawn.shape = Mow;
     for (const Prop& prop : Props) {
         const bool isInSea = !lawn.island.Contains({prop.x, prop.z}, 0);
         const float height = isInSea                                                       ? -1.25f

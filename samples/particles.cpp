@@ -121,13 +121,24 @@ private:
 } // namespace
 
 SAMPLE(particles, "chips, fire, water, petals and a trail") {
-    Island{{7, 8}}.Make(world);
-    AddChips(world, {-3.5f, 0.1f, -1.5f});
-    AddFire(world, {0, 0.3f, -4});
-    AddFountain(world, {3.5f, 0.1f, -1.5f});
+    auto& lawn = world.Create("Lawn").Add<Lawn>();
+    lawn.island.halfSize = {6.5f, 7.5f};
+    lawn.island.Make(world);
+    lawn.taken = {{-3.4f, -1.6f, 1.5f}, {0, -4.2f, 1.6f}, {3.4f, -1.6f, 1.5f}};
+    AddModel(world, "stump", {-3.4f, 0, -1.6f}, 1.2f);
+    AddChips(world, {-3.4f, 0.9f, -1.6f});
+    for (int i = 0; i < 7; ++i) {
+        const float turn = float(i) / 7 * 2 * Pi;
+        AddModel(world, "rock", {1.1f * std::cos(turn), 0, -4.2f + 1.1f * std::sin(turn)}, 0.35f, turn * 200);
+    }
+    AddFire(world, {0, 0.2f, -4.2f});
+    AddModel(world, "barrel", {3.4f, 0, -1.6f}, 1.2f);
+    AddFountain(world, {3.4f, 1.2f, -1.6f});
+    AddModel(world, "tree_pink", {-3.6f, 0, 4.4f}, 1.2f);
+    AddModel(world, "tree_pink", {3.9f, 0, 4.9f}, 1, 90);
     AddPetals(world);
     world.Create("Comet").Add<Comet>();
     auto& camera = world.Create("Camera").Add<Camera>();
-    camera.fieldOfView = 50;
-    camera.GetTransform().SetPose({0, 12, -17}, FromEuler({33, 0, 0}));
+    camera.fieldOfView = 47;
+    camera.GetTransform().SetPose({0, 15, -17.5f}, FromEuler({38, 0, 0}));
 }

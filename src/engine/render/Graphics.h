@@ -22,7 +22,7 @@ struct Atmosphere {
     Color sunColor{1, 0.96f, 0.84f};
     float sunStrength = 3.3f;
     Color skyColor{0.62f, 0.80f, 1}; // tints what faces up
-    Color groundColor{0.55f, 0.62f, 0.35f};
+    Color groundColor{0.78f, 0.80f, 0.68f};
     float ambientStrength = 0.55f;
     Color fogColor{0.62f, 0.9f, 0.98f};
     float fogStart = 45, fogEnd = 160;
