@@ -74,7 +74,7 @@ private:
     Json ReadObject() {
         Json object = Json::object();
         ReadItems('}', [&] {
-            const std::string key = Next() == '"' ? ReadText() : std::string(TakeWord());
+            const std::string key = Next() == '"' ? ReadText() : Repaired(TakeWord());
             SkipSpace();
             if (Next() != ':') Fail("expected ':'");
             ++at;
@@ -111,7 +111,14 @@ private:
             if (Next() == '\\') ReadEscape(result);
         }
         ++at;
-        return result;
+        return Repaired(result);
+    }
+
+    // Whoever gets a text from here can rely on its being UTF-8.
+    static std::string Repaired(std::string_view text) {
+        const bool isPlain =
+            std::ranges::all_of(text, [](char c) { return static_cast<unsigned char>(c) < 0x80; });
+        return isPlain ? std::string(text) : ToUtf8(FromUtf8(text));
     }
 
     void ReadEscape(std::string& result) {
@@ -172,7 +179,7 @@ private:
                        : 0.0;
         // A number that can't be read costs its own field only: there it is a text of the wrong type.
         if (!word.empty() && std::string_view("-0123456789").find(word[0]) != word.npos)
-            return std::string(word);
+            return Repaired(word);
         Fail("expected a value, found \"" + std::string(word.empty() ? text.substr(at, 1) : word) + '"');
     }
 

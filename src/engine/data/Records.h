@@ -171,12 +171,12 @@ template <class T> void ReadWhole(const Json& json, T& value, RecordReading& rea
         return;
     }
     if (!json.is_number()) return reading.Problem("expected a whole number");
-    // The parser keeps a number as unsigned only where it has to.
-    const bool isLarge = json.is_number_unsigned();
-    if (isLarge ? !std::in_range<T>(json.get<std::uint64_t>()) : !std::in_range<T>(json.get<std::int64_t>()))
-        reading.Problem("number out of range");
-    else
+    const bool fits = json.is_number_unsigned() ? std::in_range<T>(json.get<std::uint64_t>())
+                                                : std::in_range<T>(json.get<std::int64_t>());
+    if (fits)
         value = json.get<T>();
+    else
+        reading.Problem("number out of range");
 }
 
 template <class T> void ReadRecord(const Json& json, T& record, RecordReading& reading) {
@@ -246,10 +246,12 @@ template <class T> void FromJson(const Json& json, T& value, RecordReading& read
     if constexpr (HasCodec<T>)
         RecordCodec<T>::Read(json, value, reading);
     else if constexpr (IsOptional<T>::value) {
-        if (json.is_null())
-            value.reset();
-        else
-            FromJson(json, value.emplace(), reading);
+        if (json.is_null()) return value.reset();
+        typename T::value_type item{};
+        const auto problems = reading.problems.size();
+        FromJson(json, item, reading);
+        // Something wrong inside it leaves the rest, but a wrong value is none.
+        if (json.is_structured() || reading.problems.size() == problems) value = std::move(item);
     } else if (json.is_null())
         return; // as if it were absent
     else if constexpr (std::is_enum_v<T>)

@@ -25,6 +25,7 @@ TEST(Json, ReadsTolerantly) {
         {"[1e-999, 0.1]", "[0.0,0.1]"},
         {R"("\"\\\/\n\u00e9")", "\"\\\"\\\\/\\né\""},
         {R"("\ud83c\udf3f|\ud83c|\udf3f|\ud83c\u0041")", "\"\U0001F33F|\uFFFD|\uFFFD|\uFFFDA\""},
+        {"{\"a\xC3\":\"\xFFz\",b\xC3:0}", "{\"a\uFFFD\":\"\uFFFDz\",\"b\uFFFD\":0}"},
         {R"([1.2.3])", R"(["1.2.3"])"},
     };
     for (const auto& [text, expected] : cases) EXPECT_EQ(Rewritten(text), expected) << text;

@@ -100,6 +100,7 @@ TEST(Records, KeepTheirDefaultWhereAValueIsWrong) {
         {R"({"isTall":"yes"})", "isTall: expected true or false"},
         {R"({"fruit":"Plum"})", "fruit: unknown name \"Plum\""},
         {R"({"fruit":1e30})", "fruit: number out of range"},
+        {R"({"nests":"two"})", "nests: expected a whole number"},
         {R"({"name":5})", "name: expected a text"},
         {R"({"place":[1,2]})", "place: expected 3 numbers"},
         {R"({"place":{"x":"a"}})", "place: expected a number"},
