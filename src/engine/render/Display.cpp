@@ -159,6 +159,8 @@ bool Display::Poll(World& world) {
     while (SDL_PollEvent(&event)) {
         if (event.type == SDL_QUIT)
             isOpen = false;
+        else if (event.type == SDL_APP_DIDENTERBACKGROUND || event.type == SDL_APP_WILLENTERFOREGROUND)
+            SetHidden(event.type == SDL_APP_DIDENTERBACKGROUND);
         else if (event.type == SDL_WINDOWEVENT)
             HandleWindow(event.window.event);
         else if (event.type == SDL_CONTROLLERDEVICEADDED && !state->pad)

@@ -9,8 +9,8 @@ namespace Engine {
 /// Which shader draws it.
 enum class Shading {
     Lit,      // sun, shadow, sky and ground tint; vertex colours
-    Grass,    // tinted from root to tip, swaying, bending; no shadow of its own
-    Water,    // moving ripples and glitter
+    Grass,    // tinted from root to tip, swaying, bending; stands upright from y = 0 to the mesh's height
+    Water,    // moving ripples and glitter; the mesh's uv.y is the way to the shore, where foam lies
     Unlit,    // as it is
     Additive, // light on top of what is there
 };
@@ -20,7 +20,7 @@ BOOST_DESCRIBE_ENUM(Shading, Lit, Grass, Water, Unlit, Additive)
 struct Material {
     Shading shading = Shading::Lit;
     Color color;
-    /// For grass: the colour at the root, `color` being that of the tip.
+    /// Of grass at the root, of water at the shore.
     Color rootColor;
     Color emission{0, 0, 0, 1};
     Asset<Texture> texture;

@@ -79,8 +79,11 @@ void MeshGroups::Finish(std::size_t index) {
         group.hasMoved = true;
     }
     const std::uint64_t meshVersion = batches[index]->GetMesh()->GetVersion();
-    if (std::exchange(group.meshVersion, meshVersion) != meshVersion || group.hasMoved)
-        batches[index]->RecalculateBounds();
+    if (std::exchange(group.meshVersion, meshVersion) != meshVersion) {
+        batches[index]->Change(0); // its shadow has changed, too
+        group.hasMoved = true;
+    }
+    if (group.hasMoved) batches[index]->RecalculateBounds();
 }
 
 } // namespace Engine

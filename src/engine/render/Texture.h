@@ -37,6 +37,7 @@ public:
     /// Another number after each change; never used twice, also by others.
     std::uint64_t GetVersion() const { return version; }
 
+    /// On UI; in the world every picture repeats beyond its edges.
     bool repeats = false;
     /// Left, bottom, right, top, in pixels: what keeps its size when a UI image is stretched.
     Vec4 border{0};

@@ -136,7 +136,7 @@ void GlRenderer::DrawShadows(const std::vector<InstanceBatch*>& batches, const C
     frame.fogRange.z =
         3.5f / (ShadowMap::Size * glm::length(Vec3(glm::row(frame.toShadow, 0)))); // 3.5 of its dots
     SetFrame(frame);
-    shadows.Draw(store, casters);
+    shadows.Draw(store, casters, frame.toShadow);
 }
 
 void GlRenderer::DrawSurfaces(const std::vector<InstanceBatch*>& batches, const Camera& camera) {
@@ -205,7 +205,8 @@ void GlRenderer::Draw(const Surface& surface) {
         glDisable(GL_CULL_FACE);
     else
         glEnable(GL_CULL_FACE);
-    store.DrawPart(surface.part);
+    const bool isThinned = quality == Quality::Low && material.shading == Shading::Grass;
+    store.DrawPart(surface.part, isThinned ? 0.5f : 1);
 }
 
 void GlRenderer::DrawUiParticles(World& world, const ParticleSystem& particles, float alpha) {

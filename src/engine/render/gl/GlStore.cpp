@@ -135,10 +135,11 @@ bool GlStore::Use(InstanceBatch& batch) {
     return true;
 }
 
-void GlStore::DrawPart(std::size_t part) {
+void GlStore::DrawPart(std::size_t part, float share) {
     const Part& range = used->parts[part];
-    if (range.corners)
-        glDrawElementsInstanced(GL_TRIANGLES, range.corners, GL_UNSIGNED_INT,
+    const auto triangles = GLsizei(std::ceil(float(range.corners / 3) * share));
+    if (triangles)
+        glDrawElementsInstanced(GL_TRIANGLES, triangles * 3, GL_UNSIGNED_INT,
                                 reinterpret_cast<const void*>(range.offset), usedCount);
 }
 
@@ -157,7 +158,7 @@ void GlStore::Upload(const Texture& texture, Space space, bool isFirst) {
                  texture.GetHeight(), 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
     // One that changes over and over is a sheet of letters, and those are drawn in the size that they have.
     if (isFirst) glGenerateMipmap(GL_TEXTURE_2D);
-    const GLint edge = texture.repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+    const GLint edge = texture.repeats || space == Space::World ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, edge);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);

@@ -15,7 +15,8 @@ class GlStore final {
 public:
     /// Uploads what has changed and makes the batch the one that DrawPart draws. False when it is empty.
     bool Use(InstanceBatch& batch);
-    void DrawPart(std::size_t part);
+    /// Only this share of its triangles, the first ones.
+    void DrawPart(std::size_t part, float share = 1);
     std::size_t CountParts() const { return used->parts.size(); }
     /// One point for each instance.
     void DrawAsPoints(InstanceBatch& batch);

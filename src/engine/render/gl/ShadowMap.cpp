@@ -5,26 +5,27 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace Engine {
 
 namespace {
 
-/// Where the rays through the view's corners and middle meet the ground, but no further than `reach` away.
-Bounds GetGroundInView(const Camera& camera, float ground, float reach) {
-    const Vec3 eye = camera.GetTransform().GetPosition();
-    Bounds area;
-    bool isFirst = true;
+/// The ground that a camera sees; of a far horizon only the nearer part, where shadows can be made out.
+Bounds GetGroundInView(const Camera& camera, float ground) {
+    const auto getRay = [&](Vec2 viewport) {
+        const Vec3 near = camera.ViewportToWorld({viewport, 0}), far = camera.ViewportToWorld({viewport, 1});
+        return std::pair(near, glm::normalize(far - near));
+    };
+    const auto getWay = [&](Vec3 from, Vec3 ray) {
+        return ray.y < -0.01f ? (ground - from.y) / ray.y : 1e6f;
+    };
+    const auto [eye, ahead] = getRay(Vec2(0.5f));
+    const float longest = std::clamp(getWay(eye, ahead) * 1.8f, 10.0f, 80.0f);
+    Bounds area{eye + ahead * longest / 2.0f, Vec3(0)};
     for (const Vec2 corner : {Vec2(0, 0), Vec2(1, 0), Vec2(0, 1), Vec2(1, 1)}) {
-        const Vec3 from = camera.isOrthographic ? camera.ViewportToWorld({corner, 0}) : eye;
-        const Vec3 ray = Normalized(camera.ViewportToWorld({corner, 1}) - from);
-        const float way = ray.y < -0.01f ? (ground - from.y) / ray.y : reach;
-        const Vec3 place = from + ray * std::clamp(way, 0.0f, reach);
-        if (isFirst)
-            area = {place, Vec3(0)};
-        else
-            area.Include(place);
-        isFirst = false;
+        const auto [from, ray] = getRay(corner);
+        area.Include(from + ray * std::clamp(getWay(from, ray), 0.0f, longest));
     }
     return area;
 }
@@ -49,7 +50,7 @@ ShadowMap::ShadowMap() : program(Shaders::ShadowVertex(), ShaderText::ShadowFrag
 }
 
 Mat4 ShadowMap::Aim(const Camera& camera, Vec3 towardsSun, const Bounds& casters) {
-    Bounds area = GetGroundInView(camera, casters.Min().y, 60);
+    Bounds area = GetGroundInView(camera, casters.Min().y);
     // Nothing casts a shadow from, or far from, where no caster is.
     const Vec3 reach = casters.extents + Vec3(casters.Size().y * 1.5f, 0, casters.Size().y * 1.5f);
     const Vec3 from = glm::max(area.Min(), casters.center - reach),
@@ -70,18 +71,29 @@ Mat4 ShadowMap::Aim(const Camera& camera, Vec3 towardsSun, const Bounds& casters
     return glm::translate(Mat4(1), Vec3(0.5f)) * glm::scale(Mat4(1), Vec3(0.5f)) * toClip;
 }
 
-void ShadowMap::Draw(GlStore& store, const std::vector<InstanceBatch*>& casters) {
+void ShadowMap::Draw(GlStore& store, const std::vector<InstanceBatch*>& casters, const Mat4& toMap) {
+    const bool hasChanged = std::ranges::any_of(casters, [](InstanceBatch* batch) {
+        return batch->GetInstances().changedFrom < batch->GetInstances().changedTo;
+    });
+    if (!hasChanged && casters == drawnCasters && toMap == drawnToMap) return;
+    drawnCasters = casters;
+    drawnToMap = toMap;
+
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
     glViewport(0, 0, Size, Size);
     glClear(GL_DEPTH_BUFFER_BIT);
-    program.Use();
+    // The outermost dots stay empty: whatever lies beyond the map finds them, and is in the sun.
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(1, 1, Size - 2, Size - 2);
     glEnable(GL_POLYGON_OFFSET_FILL);
     glPolygonOffset(2, 4);
+    program.Use();
     for (InstanceBatch* batch : casters) {
         if (!store.Use(*batch)) continue;
         for (std::size_t part = 0; part < store.CountParts(); ++part) store.DrawPart(part);
     }
     glDisable(GL_POLYGON_OFFSET_FILL);
+    glDisable(GL_SCISSOR_TEST);
 }
 
 void ShadowMap::Bind() const {

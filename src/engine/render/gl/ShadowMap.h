@@ -17,14 +17,16 @@ public:
     /// From the world to the map, 0 to 1 in all three directions, for the part of the world that a camera
     /// sees.
     static Mat4 Aim(const Camera& camera, Vec3 towardsSun, const Bounds& casters);
-    /// With the frame block's `toShadow` in place.
-    void Draw(GlStore& store, const std::vector<InstanceBatch*>& casters);
+    /// Nothing to do as long as all stands still. `toMap` must be in the frame block already.
+    void Draw(GlStore& store, const std::vector<InstanceBatch*>& casters, const Mat4& toMap);
     void Bind() const;
 
 private:
     GlTexture depth;
     GlFramebuffer framebuffer;
     GlProgram program;
+    std::vector<InstanceBatch*> drawnCasters;
+    Mat4 drawnToMap{0};
 };
 
 } // namespace Engine
