@@ -19,7 +19,15 @@ Rect FitAspect(const Rect& rect, Vec2 picture) {
     return {rect.Center() - half, rect.Center() + half};
 }
 
-void BuildSliced(UiMesh& mesh, const Rect& rect, const Texture& texture, float borderScale,
+/// The part of a quad that lies within `shown`.
+void AddCut(UiMesh& mesh, Rect place, Rect uv, const Rect& shown, const Color& color) {
+    const Rect cut{glm::max(place.min, shown.min), glm::min(place.max, shown.max)};
+    if (!(cut.min.x < cut.max.x && cut.min.y < cut.max.y)) return;
+    const Vec2 unit = uv.Size() / place.Size();
+    mesh.AddQuad(cut, {uv.min + (cut.min - place.min) * unit, uv.min + (cut.max - place.min) * unit}, color);
+}
+
+void BuildSliced(UiMesh& mesh, const Rect& rect, const Rect& shown, const Texture& texture, float borderScale,
                  const Color& color) {
     const Vec2 size = rect.Size(), picture(texture.GetWidth(), texture.GetHeight());
     const Vec2 low(texture.border.x, texture.border.y), high(texture.border.z, texture.border.w);
@@ -29,11 +37,9 @@ void BuildSliced(UiMesh& mesh, const Rect& rect, const Texture& texture, float b
     const Vec2 place[] = {rect.min, rect.min + low * scale, rect.max - high * scale, rect.max};
     const Vec2 uv[] = {Vec2(0), low / picture, Vec2(1) - high / picture, Vec2(1)};
     for (int y = 0; y < 3; ++y)
-        for (int x = 0; x < 3; ++x) {
-            const Rect part{{place[x].x, place[y].y}, {place[x + 1].x, place[y + 1].y}};
-            if (part.min.x < part.max.x && part.min.y < part.max.y)
-                mesh.AddQuad(part, {{uv[x].x, uv[y].y}, {uv[x + 1].x, uv[y + 1].y}}, color);
-        }
+        for (int x = 0; x < 3; ++x)
+            AddCut(mesh, {{place[x].x, place[y].y}, {place[x + 1].x, place[y + 1].y}},
+                   {{uv[x].x, uv[y].y}, {uv[x + 1].x, uv[y + 1].y}}, shown, color);
 }
 
 /// Where the ray from the middle of the unit square leaves it; the turn goes clockwise from the top, 0 to 1.
@@ -73,19 +79,14 @@ void Image::Build(UiMesh& mesh) const {
     Rect rect = GetRectTransform().GetRect();
     if (keepsAspect && hasPicture) rect = FitAspect(rect, {texture->GetWidth(), texture->GetHeight()});
     const float share = Clamp01(fill);
-    switch (kind) {
-    case Kind::Simple: return mesh.AddQuad(rect, WholePicture, color);
-    case Kind::Sliced:
-        if (hasPicture) return BuildSliced(mesh, rect, *texture, borderScale, color);
-        return mesh.AddQuad(rect, WholePicture, color);
-    case Kind::Horizontal:
-        rect.max.x = Lerp(rect.min.x, rect.max.x, share);
-        return mesh.AddQuad(rect, {{0, 0}, {share, 1}}, color);
-    case Kind::Vertical:
-        rect.max.y = Lerp(rect.min.y, rect.max.y, share);
-        return mesh.AddQuad(rect, {{0, 0}, {1, share}}, color);
-    case Kind::Radial: return BuildRadial(mesh, rect, share, color);
-    }
+    if (kind == Kind::Radial) return BuildRadial(mesh, rect, share, color);
+    Rect shown = rect;
+    if (kind == Kind::Horizontal) shown.max.x = Lerp(rect.min.x, rect.max.x, share);
+    if (kind == Kind::Vertical) shown.max.y = Lerp(rect.min.y, rect.max.y, share);
+    if (kind != Kind::Simple && hasPicture)
+        BuildSliced(mesh, rect, shown, *texture, borderScale, color);
+    else
+        AddCut(mesh, rect, WholePicture, shown, color);
 }
 
 } // namespace Engine
