@@ -88,7 +88,6 @@ TEST(Text, TagsStyleAndTheRestIsText) {
     EXPECT_EQ(styles[3].Paint({0, 1, 0, 0.5f}), (Color{0, 1, 0, 0.5f}));
     EXPECT_EQ(styles[4].size, 2);
     EXPECT_EQ(styles[6].sprite, 2);
-    EXPECT_EQ(DecodeUtf8("a\xC3(\xF0\x9F\x98\x80\xED\xA0\x80\xE2\x82"), U"a\xFFFD(\x1F600\xFFFD\xFFFD");
 }
 
 struct Labels : testing::Test {

@@ -66,8 +66,6 @@ TEST_F(UiInputs, WhatIsDrawnOnTopIsHitFirst) {
     AddImage("w", window);
     EXPECT_EQ(Hits(), "cwba");
     lifted.hasOwnOrder = false;
-    c.SetActive(false);
-    c.SetActive(true);
     EXPECT_EQ(Hits(), "wbac");
     EXPECT_EQ(Hits({439, 960}), "");
     EXPECT_EQ(Hits({440, 960}), "wbac");

@@ -92,7 +92,7 @@ std::vector<FontFace*> Font::Choose(std::u32string_view text) {
     std::vector<FontFace*> chosen(text.size());
     FontFace* const title = Shared().faces.front();
     for (std::size_t i = 0; i < text.size(); ++i) {
-        if (text[i] >= U'0' && text[i] <= U'9') chosen[i] = title;
+        if (text[i] >= U'0' && text[i] <= U'9') chosen[i] = FindFace(text.substr(i, 1));
         if (!IsLetter(text[i])) continue;
         std::size_t end = i + 1;
         while (end < text.size() &&

@@ -1,5 +1,7 @@
 #include "engine/text/RichText.h"
 
+#include "engine/core/Utf8.h"
+
 #include <charconv>
 
 namespace Engine {
@@ -115,34 +117,12 @@ RichText RichText::Parse(std::string_view marked, float fontSize) {
             }
         }
         const auto next = std::min(marked.find('<', 1), marked.size());
-        for (const char32_t letter : DecodeUtf8(marked.substr(0, next)))
+        for (const char32_t letter : FromUtf8(marked.substr(0, next)))
             if (letter != U'\r') rich.text += letter;
         rich.styles.resize(rich.text.size(), reader.GetStyle());
         marked.remove_prefix(next);
     }
     return rich;
-}
-
-std::u32string DecodeUtf8(std::string_view text) {
-    std::u32string decoded;
-    for (std::size_t i = 0; i < text.size();) {
-        const auto first = static_cast<unsigned char>(text[i++]);
-        const int more = first < 0x80   ? 0
-                         : first < 0xC2 ? -1
-                         : first < 0xE0 ? 1
-                         : first < 0xF0 ? 2
-                         : first < 0xF5 ? 3
-                                        : -1;
-        char32_t letter = more <= 0 ? first : first & (0x3F >> more);
-        int read = 0;
-        for (; read < more && i < text.size() && (text[i] & 0xC0) == 0x80; ++read)
-            letter = letter << 6 | (text[i++] & 0x3F);
-        const char32_t smallest = more == 3 ? 0x10000 : more == 2 ? 0x800 : 0;
-        const bool isBroken = more < 0 || read < more || letter < smallest || letter > 0x10FFFF ||
-                              (letter >= 0xD800 && letter < 0xE000);
-        decoded += isBroken ? U'\xFFFD' : letter;
-    }
-    return decoded;
 }
 
 } // namespace Engine

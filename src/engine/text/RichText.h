@@ -33,7 +33,4 @@ struct RichText {
     static RichText Parse(std::string_view marked, float fontSize);
 };
 
-/// Broken bytes become U+FFFD.
-std::u32string DecodeUtf8(std::string_view text);
-
 } // namespace Engine

@@ -27,16 +27,15 @@ bool Graphic::WatchPlace(float canvasScale) {
     return std::exchange(isMoving, moves) || moves;
 }
 
-bool Graphic::Watch(float canvasScale) {
+bool Graphic::Watch(const Rect& rect, float canvasScale) {
     const bool moves = WatchPlace(canvasScale);
-    const Rect rect = GetRectTransform().GetRect();
     const std::size_t look = LookOf(GetLook(), pixelScale, rect.min.x, rect.min.y, rect.max.x, rect.max.y,
                                     color.r, color.g, color.b, color.a);
     if (isBuilt && look == seenLook) return moves;
     seenLook = look;
     isBuilt = true;
     mesh.Clear();
-    Build(mesh);
+    if (color.a > 0) Build(mesh);
     return true;
 }
 

@@ -5,6 +5,7 @@
 #include "engine/ui/UiMesh.h"
 
 #include <array>
+#include <bit>
 #include <functional>
 #include <memory>
 #include <string>
@@ -38,14 +39,20 @@ public:
 protected:
     template <class... Values> static std::size_t LookOf(const Values&... values) {
         std::size_t look = 0;
-        ((look = (look ^ std::hash<Values>()(values)) * 0x9E3779B97F4A7C15u, look ^= look >> 32), ...);
+        ((look = (look ^ NumberOf(values)) * 0x9E3779B97F4A7C15u, look ^= look >> 32), ...);
         return look;
     }
 
 private:
     friend class UiTree;
+    template <class Value> static std::size_t NumberOf(const Value& value) {
+        if constexpr (std::is_same_v<Value, float>)
+            return std::bit_cast<std::uint32_t>(value);
+        else
+            return std::hash<Value>()(value);
+    }
     /// True when it must be drawn anew.
-    bool Watch(float canvasScale);
+    bool Watch(const Rect& rect, float canvasScale);
     bool WatchPlace(float canvasScale);
 
     // What it was drawn with last.

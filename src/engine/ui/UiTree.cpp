@@ -20,15 +20,25 @@ std::vector<UiTree*> UiTree::GetAll(World& world) {
         if (!canvas->tree) canvas->tree = std::make_unique<UiTree>(root);
         UiTree& tree = *canvas->tree;
         all.push_back(&tree);
-        if (tree.treeVersion == root.GetTreeVersion()) continue;
-        tree.treeVersion = root.GetTreeVersion();
-        tree.isStale = true;
-        tree.parts.clear();
-        tree.groups.clear();
-        tree.masks.clear();
-        tree.Walk(root, 0, -1, -1);
+        if (!tree.IsArranged()) tree.Arrange();
     }
     return all;
+}
+
+bool UiTree::IsArranged() const {
+    return treeVersion == root.GetTreeVersion() &&
+           std::all_of(orders.begin(), orders.end(),
+                       [](const auto& order) { return order.first->hasOwnOrder == order.second; });
+}
+
+void UiTree::Arrange() {
+    treeVersion = root.GetTreeVersion();
+    isStale = true;
+    parts.clear();
+    orders.clear();
+    groups.clear();
+    masks.clear();
+    Walk(root, 0, -1, -1);
 }
 
 std::vector<UiTree::Part*> UiTree::GetParts(World& world) {
@@ -48,15 +58,16 @@ void UiTree::Walk(SceneObject& object, std::size_t part, int group, int mask) {
     for (const auto& component : object.GetComponents()) {
         if (auto* canvas = dynamic_cast<Canvas*>(component.get())) {
             if (!canvas->IsRunning()) return;
+            orders.emplace_back(canvas, canvas->hasOwnOrder);
             if (!parts.empty() && !canvas->hasOwnOrder) continue;
             part = parts.size();
             parts.push_back(std::make_unique<Part>(Part{canvas, {}, {}}));
         } else if (!component->IsRunning())
             continue;
         else if (auto* graphic = dynamic_cast<Graphic*>(component.get()))
-            own.push_back({graphic});
+            own.push_back({graphic, &graphic->GetRectTransform()});
         else if (auto* particles = dynamic_cast<ParticleSystem*>(component.get()))
-            own.push_back({nullptr, particles});
+            own.push_back({nullptr, nullptr, particles});
         else if (auto* fading = dynamic_cast<CanvasGroup*>(component.get())) {
             groups.push_back({fading, group});
             group = int(groups.size()) - 1;
@@ -108,7 +119,8 @@ void UiTree::Refresh() {
     for (const auto& part : parts) {
         const float scale = part->canvas->GetScaleFactor();
         bool isChanged = isStale;
-        for (const Item& item : part->items) isChanged |= item.graphic && item.graphic->Watch(scale);
+        for (const Item& item : part->items)
+            isChanged |= item.graphic && item.graphic->Watch(item.rect->GetRect(), scale);
         if (isChanged) Assemble(*part);
     }
     isStale = false;

@@ -8,6 +8,7 @@ class Canvas;
 class CanvasGroup;
 class Graphic;
 class Mask;
+class RectTransform;
 class SceneObject;
 
 /// All that runs below a root canvas, in drawing order, and the layers that are made from it.
@@ -16,7 +17,8 @@ public:
     explicit UiTree(SceneObject& root) : root(root) {}
 
     struct Item {
-        Graphic* graphic = nullptr; // or
+        Graphic* graphic = nullptr; // with its rectangle, or
+        RectTransform* rect = nullptr;
         ParticleSystem* particles = nullptr;
         int group = -1, mask = -1;
     };
@@ -39,6 +41,8 @@ private:
         T* component;
         int outer;
     };
+    bool IsArranged() const;
+    void Arrange();
     void Walk(SceneObject& object, std::size_t part, int group, int mask);
     void RefreshScopes();
     void Assemble(Part& part) const;
@@ -48,6 +52,7 @@ private:
     SceneObject& root;
     std::uint32_t treeVersion = 0;
     std::vector<std::unique_ptr<Part>> parts;
+    std::vector<std::pair<const Canvas*, bool>> orders; // whether each had its own
     std::vector<Link<CanvasGroup>> groups;
     std::vector<Link<Mask>> masks;
     std::vector<float> alphas;                     // of each group, with those around it
