@@ -3,6 +3,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/Display.h"
 #include "engine/render/InstanceBatch.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/render/gl/FrameBlock.h"
 #include "engine/render/gl/GlObjects.h"
 #include "engine/render/gl/Shaders.h"
@@ -114,6 +115,7 @@ void DrawField(benchmark::State& state) {
     const auto display = Display::Open({"", Width, Height, true}, reason);
     if (!display) return state.SkipWithError(reason.c_str());
     Sample::Find("field")->start(world);
+    for (MeshRenderer* scenery : std::vector(world.graphics.meshes)) scenery->SetEnabled(false);
     world.Step(0.5f);
     display->Show(world);
     const BareLoop bare(*world.graphics.batches.front(), FrameBlock::Of(world, *Camera::Main(world)));

@@ -70,7 +70,7 @@ void AddFountain(World& world, Vec3 place) {
 void AddPetals(World& world) {
     auto& petals = Add(world, "Petals", {0, 7, 2});
     petals.mesh = "models/petal";
-    petals.material = "model";
+    petals.material = "piece";
     petals.emissionPerSecond = 14;
     petals.shape = ParticleSystem::Shape::Box;
     petals.shapeBox = {12, 12, 0.1f};

@@ -113,7 +113,7 @@ namespace {
 
 void SetScreen(World& world, Vec2 size) {
     Graphics& graphics = world.graphics;
-    if (graphics.screenSize == size) return;
+    if (graphics.screenSize == size || size.x < 1 || size.y < 1) return;
     graphics.screenSize = size;
     graphics.safeArea = {{0, 0}, size};
     for (Camera* camera : graphics.cameras) camera->aspect = size.x / size.y;

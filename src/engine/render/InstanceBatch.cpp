@@ -18,14 +18,15 @@ std::uint32_t PackColor(const Color& color) {
     return byte(color.r) | byte(color.g) << 8 | byte(color.b) << 16 | byte(color.a) << 24;
 }
 
-static std::uint64_t NextId() {
-    static std::uint64_t lastId = 0;
-    return ++lastId;
+static std::uint64_t NextNumber() {
+    static std::uint64_t last = 0;
+    return ++last;
 }
 
-InstanceList::InstanceList() : id(NextId()) {}
+InstanceList::InstanceList() : id(NextNumber()), version(id) {}
 
 Instance& InstanceList::Change(std::size_t index) {
+    version = NextNumber();
     changedFrom = changedFrom == changedTo ? index : std::min(changedFrom, index);
     changedTo = std::max(changedTo, index + 1);
     return instances[index];
@@ -34,6 +35,7 @@ Instance& InstanceList::Change(std::size_t index) {
 void InstanceList::Resize(std::size_t count) {
     const std::size_t before = instances.size();
     instances.resize(count);
+    version = NextNumber();
     changedTo = std::min(changedTo, count);
     changedFrom = std::min(changedFrom, changedTo);
     if (count <= before) return;

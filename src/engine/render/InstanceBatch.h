@@ -40,11 +40,14 @@ public:
 
     /// Never used twice.
     const std::uint64_t id;
+    /// Another number after each change, also unlike those of other lists.
+    std::uint64_t GetVersion() const { return version; }
     /// From the first changed one to behind the last; equal when there is none.
     std::size_t changedFrom = 0, changedTo = 0;
 
 private:
     std::vector<Instance> instances;
+    std::uint64_t version;
 };
 
 /// Thousands of copies of one mesh, drawn at once and culled by its box. Only what was changed is uploaded.

@@ -72,11 +72,10 @@ Mat4 ShadowMap::Aim(const Camera& camera, Vec3 towardsSun, const Bounds& casters
 }
 
 void ShadowMap::Draw(GlStore& store, const std::vector<InstanceBatch*>& casters, const Mat4& toMap) {
-    const bool hasChanged = std::ranges::any_of(casters, [](InstanceBatch* batch) {
-        return batch->GetInstances().changedFrom < batch->GetInstances().changedTo;
-    });
-    if (!hasChanged && casters == drawnCasters && toMap == drawnToMap) return;
-    drawnCasters = casters;
+    std::vector<std::uint64_t> versions;
+    for (InstanceBatch* batch : casters) versions.push_back(batch->GetInstances().GetVersion());
+    if (versions == drawnVersions && toMap == drawnToMap) return;
+    drawnVersions = std::move(versions);
     drawnToMap = toMap;
 
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);

@@ -25,7 +25,7 @@ private:
     GlTexture depth;
     GlFramebuffer framebuffer;
     GlProgram program;
-    std::vector<InstanceBatch*> drawnCasters;
+    std::vector<std::uint64_t> drawnVersions;
     Mat4 drawnToMap{0};
 };
 

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace Engine {
 
@@ -21,20 +22,19 @@ TurfMap::TurfMap() : program(ShaderText::TurfVertex, ShaderText::TurfFragment) {
 void TurfMap::Update(GlStore& store, const std::vector<InstanceBatch*>& fields, FrameBlock& frame) {
     if (fields.empty()) return;
     std::size_t blades = 0;
-    bool hasChanged = fields != drawn;
+    std::vector<std::uint64_t> versions;
     Bounds area = fields.front()->bounds;
     for (InstanceBatch* field : fields) {
         area.Include(field->bounds);
         blades += field->GetCount();
-        const InstanceList& instances = field->GetInstances();
-        hasChanged |= instances.changedFrom < instances.changedTo;
+        versions.push_back(field->GetInstances().GetVersion());
     }
     const Vec3 margin(1, 0, 1), size = area.Size() + 2.0f * margin;
     const Vec4 place{area.Min().x - margin.x, area.Min().z - margin.z, 1 / size.x, 1 / size.z};
     frame.turf = place;
     frame.turfHeight = {area.Min().y, 1 / std::max(size.y * 0.7f, 0.1f), 0.8f, 0};
-    if (!hasChanged) return;
-    drawn = fields;
+    if (versions == drawnVersions) return;
+    drawnVersions = std::move(versions);
 
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
     glViewport(0, 0, Size, Size);
@@ -46,7 +46,7 @@ void TurfMap::Update(GlStore& store, const std::vector<InstanceBatch*>& fields, 
     program.Use();
     glUniform4fv(program.Find("area"), 1, &place.x);
     // A blade shades a little more than its own share of the ground.
-    const float share = 2.2f * float(Size) / std::max(std::sqrt(float(blades)), 1.0f);
+    const float share = 2.9f * float(Size) / std::max(std::sqrt(float(blades)), 1.0f);
     glUniform1f(program.Find("pointSize"), std::clamp(share, 3.0f, 16.0f));
     for (InstanceBatch* field : fields) store.DrawAsPoints(*field);
     glDisable(GL_BLEND);

@@ -22,7 +22,7 @@ private:
     GlTexture shade;
     GlFramebuffer framebuffer;
     GlProgram program;
-    std::vector<InstanceBatch*> drawn;
+    std::vector<std::uint64_t> drawnVersions;
 };
 
 } // namespace Engine

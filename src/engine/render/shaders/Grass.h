@@ -30,7 +30,7 @@ void main() {
     vec3 tip = color.rgb * ToLinear(tint.rgb), deep = rootColor.rgb * ToLinear(rootTint.rgb);
     float spot = sin(root.x * 0.55 + 1.3 * sin(root.y * 0.31)) * sin(root.y * 0.47 + 1.1 * sin(root.x * 0.37));
     tip *= vec3(1.0 + 0.16 * spot, 1.0 + 0.05 * spot, 1.0) * (0.72 + 0.5 * chance + 0.5 * gust);
-    vec3 tone = isCut ? mix(deep, tip, 0.35 + 0.5 * up) : vertexColor.rgb * mix(deep, tip, up * (0.45 + 0.55 * up));
+    vec3 tone = isCut ? mix(deep, tip, 0.35 + 0.5 * up) : vertexColor.rgb * mix(deep, tip, up2);
     vec3 n = normalize(Turn(normal));
     // The sun shines through a leaf as well as on it: only its direction counts, not its side.
     vec2 side = normalize(n.xz + vec2(1e-4)), sunSide = normalize(sunDirection.xz);
