@@ -74,6 +74,7 @@ FT_Glyph Draw(const GlyphAtlas::Key& key) {
     if (key.isBold) FT_Outline_Embolden(&shape, key.size / 24);
     const FT_Matrix slant{0x10000, 0x3700, 0, 0x10000};
     if (key.isItalic) FT_Outline_Transform(&shape, &slant);
+    FT_Outline_Translate(&shape, key.shift, 0);
     FT_Glyph glyph = nullptr;
     if (FT_Get_Glyph(face->glyph, &glyph)) return nullptr;
     if (key.outline > 0) {

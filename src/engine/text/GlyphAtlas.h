@@ -18,6 +18,7 @@ public:
         std::uint32_t glyph;
         int size;        // 64 for each pixel, like the rest
         int outline = 0; // half the width of the pen that goes round the letter; 0: the letter itself
+        int shift = 0;   // to the right, so that small letters keep their distances; 64 for a whole pixel
         bool isBold = false, isItalic = false;
         auto operator<=>(const Key&) const = default;
     };

@@ -12,6 +12,8 @@ COMPONENT(Engine::Label)
 
 namespace Engine {
 
+static constexpr int SmallLetter = 44; // in pixels; below it, whole pixels between letters are too coarse
+
 /// The shaped text with its lines, and what they were made from.
 struct Label::Text {
     struct Source {
@@ -125,11 +127,16 @@ Label::Letter Label::Place(int index, Vec2 pen) const {
     GlyphAtlas::Key key{glyph.face, glyph.id, std::max(1, RoundToInt(size * style.size * scale * 64))};
     key.isBold = style.isBold;
     key.isItalic = style.isItalic;
+    const Vec2 exact = (pen + glyph.offset * size) * scale;
+    Vec2 pixel = glm::round(exact);
+    if (key.size < SmallLetter * 64) {
+        pixel.x = std::floor(exact.x);
+        key.shift = int((exact.x - pixel.x) * 4) * 16;
+    }
     letter.fill = &GlyphAtlas::Get(key);
     letter.quad.isVisible = letter.fill->texture != nullptr;
     key.outline = RoundToInt(outlineWidth * scale * 64);
     if (key.outline > 0) letter.outline = &GlyphAtlas::Get(key);
-    const Vec2 pixel = glm::round((pen + glyph.offset * size) * scale);
     place({(pixel + letter.fill->place.min) / scale, (pixel + letter.fill->place.max) / scale});
     return letter;
 }
