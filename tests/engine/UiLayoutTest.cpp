@@ -1,6 +1,8 @@
 #include "engine/render/Graphics.h"
+#include "engine/scene/Template.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Graphic.h"
 
 #include <gtest/gtest.h>
 
@@ -96,14 +98,22 @@ TEST_F(UiLayout, AnotherParentKeepsThePlaceOrTheAnchoredPosition) {
     EXPECT_EQ(icon.GetTransform().GetLocalPosition(), Vec3(-270, 40, 0));
 }
 
-TEST_F(UiLayout, CopiesStandWhereTheirFieldsSay) {
-    SceneObject window("Window"); // as a template holds it: in no world
-    window.Add<Canvas>();
-    window.Add<RectTransform>();
-    auto& bar = window.AddChild("Bar").Add<RectTransform>();
-    bar.Stretch({100, 100}, {100, 100});
-    SceneObject& copy = world.Instantiate(window);
-    ExpectPixels(*copy.Find("Bar")->Get<RectTransform>(), {50, 50}, {490, 910});
+TEST_F(UiLayout, TemplatesStandWhereTheirFieldsSay) {
+    std::string error;
+    const Json json = ParseJson(R"({"name": "Window", "components": [{"type": "Canvas", "sortingOrder": 20}],
+        "children": [{"name": "Bar", "components": [
+            {"type": "Image", "kind": "Sliced", "color": "#FF0000"},
+            {"type": "RectTransform", "anchorMin": [0, 0], "anchorMax": [1, 1], "sizeDelta": [-200, -200]}],
+            "children": [{"name": "Text", "components": [{"type": "Label", "text": "12", "align": "Left"}]}]}]})",
+                                error);
+    std::vector<std::string> problems;
+    const auto original = Template::Read(json, problems);
+    EXPECT_EQ(problems, std::vector<std::string>());
+    SceneObject& bar = *world.Instantiate(*original).Find("Bar");
+    ExpectPixels(*bar.Get<RectTransform>(), {50, 50}, {490, 910});
+    EXPECT_EQ(bar.Get<Image>()->kind, Image::Kind::Sliced);
+    EXPECT_EQ(bar.GetBelow<Label>()->align, Label::Align::Left);
+    EXPECT_EQ(bar.GetBelow<Label>()->GetTransform().GetPosition(), Vec3(270, 480, 0));
 }
 
 TEST_F(UiLayout, ScaleFollowsWidthHeightOrBoth) {

@@ -28,7 +28,7 @@ public:
     virtual std::size_t GetLook() const = 0;
 
     /// Builds anew though the look is the same.
-    void Redraw() { isBuilt = false; }
+    void Redraw() { seenLook = 0; }
 
     /// Pixels for one unit. While it grows or shrinks this stays at the canvas's scale, so that pictures made
     /// for one size need not be made anew in every frame.
