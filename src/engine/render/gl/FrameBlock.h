@@ -10,12 +10,12 @@ class World;
 /// What all shaders of a picture share; `Frame` in Shaders.cpp is its other side. Colours are linear.
 struct FrameBlock {
     Mat4 toClip{1};
-    Mat4 toShadow{1}; // 0 to 1 across the shadow map
-    Vec4 eye{0};      // w: the wind's time
-    Vec4 sunDirection{0, 1, 0, 0};
+    Mat4 toShadow{1};              // 0 to 1 across the shadow map
+    Vec4 eye{0};                   // w: the wind's time
+    Vec4 sunDirection{0, 1, 0, 0}; // w: how far a surface is from its own shadow
     Vec4 sunColor{1}, skyColor{1}, groundColor{1};
     Vec4 fogColor{0};   // w: how much of it there is
-    Vec4 fogRange{0};   // start, 1 / (end − start), how far a surface is from its own shadow
+    Vec4 fogRange{0};   // start, 1 / (end − start)
     Vec4 wind{0};       // direction x, z, speed, strength
     Vec4 gusts{0};      // noise scale, frequency, strength
     Vec4 turf{0};       // where the standing grass is: least x, z, 1 / size

@@ -133,8 +133,8 @@ void GlRenderer::DrawShadows(const std::vector<InstanceBatch*>& batches, const C
     Bounds all = casters.front()->bounds;
     for (const InstanceBatch* batch : casters) all.Include(batch->bounds);
     frame.toShadow = ShadowMap::Aim(camera, Vec3(frame.sunDirection), all);
-    frame.fogRange.z =
-        3.5f / (ShadowMap::Size * glm::length(Vec3(glm::row(frame.toShadow, 0)))); // 3.5 of its dots
+    const float dot = 1 / (ShadowMap::Size * glm::length(Vec3(glm::row(frame.toShadow, 0))));
+    frame.sunDirection.w = 3.5f * dot;
     SetFrame(frame);
     shadows.Draw(store, casters, frame.toShadow);
 }

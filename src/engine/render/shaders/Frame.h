@@ -7,10 +7,10 @@ inline constexpr const char* Frame = R"(
 layout(std140) uniform Frame {
     mat4 toClip, toShadow;
     vec4 eye;                             // w: the wind's time
-    vec4 sunDirection;                    // towards the sun
+    vec4 sunDirection;                    // towards the sun; w: how far a surface is from its own shadow
     vec4 sunColor, skyColor, groundColor;
     vec4 fogColor;
-    vec4 fogRange;                        // start, 1 / (end - start), how far a surface is from its own shadow
+    vec4 fogRange;                        // start, 1 / (end - start)
     vec4 wind;                            // direction x, z, speed, strength
     vec4 gusts;                           // noise scale, frequency, strength
     vec4 turf;                            // where the field is: least x, z, 1 / size
@@ -33,7 +33,10 @@ layout(location = 9) in vec4 rootTint;
 layout(location = 10) in float windFactor;
 layout(location = 11) in vec4 glow;
 
-vec3 ToWorld(vec3 p) { return vec3(dot(row0, vec4(p, 1.0)), dot(row1, vec4(p, 1.0)), dot(row2, vec4(p, 1.0))); }
+vec3 ToWorld(vec3 p) {
+    vec4 point = vec4(p, 1.0);
+    return vec3(dot(row0, point), dot(row1, point), dot(row2, point));
+}
 vec3 Turn(vec3 n) { return vec3(dot(row0.xyz, n), dot(row1.xyz, n), dot(row2.xyz, n)); }
 
 /// Instances hold colours as people pick them; light needs them linear.
@@ -42,13 +45,15 @@ vec3 ToLinear(vec3 c) { return c * (c * (c * 0.305306011 + 0.682171111) + 0.0125
 uniform vec4 color, rootColor, emission;
 uniform float windScale, windTime, meshHeight;
 
-float Fog(vec3 world) { return clamp((distance(world, eye.xyz) - fogRange.x) * fogRange.y, 0.0, 1.0) * fogColor.a; }
+float Fog(vec3 world) {
+    return clamp((distance(world, eye.xyz) - fogRange.x) * fogRange.y, 0.0, 1.0) * fogColor.a;
+}
 
 // Gusts are waves that run over the land; between them everything trembles a little, each thing on its own.
 float Gust(vec2 place, float time) {
     float along = dot(place, wind.xy), across = dot(place, vec2(-wind.y, wind.x));
-    float wave = sin(6.2832 * (along * gusts.x - time * gusts.y) + 1.9 * sin(across * gusts.x * 2.7 + time * 0.3));
-    return max(wave + 0.2, 0.0);
+    float bow = 1.9 * sin(across * gusts.x * 2.7 + time * 0.3);
+    return max(sin(6.2832 * (along * gusts.x - time * gusts.y) + bow) + 0.2, 0.0);
 }
 )";
 
@@ -56,10 +61,10 @@ float Gust(vec2 place, float time) {
 inline constexpr const char* Sunlit = R"(
 uniform sampler2DShadow shadowMap;
 float Sunlit(vec3 place) {
-#ifdef SOFT_SHADOW
-    const float r = 1.4 / 1024.0;
-    return 0.25 * (texture(shadowMap, place + vec3(-r, -0.4 * r, 0.0)) + texture(shadowMap, place + vec3(0.4 * r, -r, 0.0)) +
-                   texture(shadowMap, place + vec3(r, 0.4 * r, 0.0)) + texture(shadowMap, place + vec3(-0.4 * r, r, 0.0)));
+#ifdef SOFT_SHADOW // four places around, turned a little against the map's dots
+    const float r = 1.4 / 1024.0, s = 0.4 * r;
+    return 0.25 * (texture(shadowMap, place + vec3(-r, -s, 0.0)) + texture(shadowMap, place + vec3(s, -r, 0.0)) +
+                   texture(shadowMap, place + vec3(r, s, 0.0)) + texture(shadowMap, place + vec3(-s, r, 0.0)));
 #else
     return texture(shadowMap, place);
 #endif

@@ -18,7 +18,8 @@ void main() {
 #ifdef SWAYS
     vec2 root = vec2(row0.w, row2.w);
     float up = max(p.y - row1.w, 0.0), time = windTime + bend.w;
-    float sway = windScale * windFactor * wind.w * (0.3 * sin(time * wind.z * 2.0 + dot(root, vec2(1.3, 0.7))) + gusts.z * Gust(root, windTime));
+    float tremble = 0.3 * sin(time * wind.z * 2.0 + dot(root, vec2(1.3, 0.7)));
+    float sway = windScale * windFactor * wind.w * (tremble + gusts.z * Gust(root, windTime));
     p.xz += wind.xy * sway * up * up * 0.1;
 #endif
     world = p;
@@ -26,12 +27,13 @@ void main() {
 #ifdef UNLIT
     albedo = vertexColor * vec4(ToLinear(tint.rgb), tint.a) * color;
 #else // a solid thing's alpha tells where it takes a tint
-    albedo = vec4(vertexColor.rgb * mix(vec3(1.0), ToLinear(tint.rgb) * color.rgb, vertexColor.a), tint.a * color.a);
+    vec3 tone = mix(vec3(1.0), ToLinear(tint.rgb) * color.rgb, vertexColor.a);
+    albedo = vec4(vertexColor.rgb * tone, tint.a * color.a);
 #endif
     light = emission.rgb + ToLinear(glow.rgb);
     fog = Fog(p);
     // Looked up a little outside of the surface, or it would lie in its own shadow here and there.
-    inShadow = (toShadow * vec4(p + normalize(facing) * fogRange.z, 1.0)).xyz;
+    inShadow = (toShadow * vec4(p + normalize(facing) * sunDirection.w, 1.0)).xyz;
     uv = texturePlace * textureScale;
     gl_Position = toClip * vec4(p, 1.0);
 }
@@ -73,8 +75,14 @@ void main() {
     rim *= rim * rim;
     vec3 shine = skyColor.rgb * rim * 0.4 * max(n.y + 0.4, 0.0);
     vec3 halfWay = normalize(towardsEye + sunDirection.xyz);
-    float glint = pow(max(dot(n, halfWay), 0.0), 40.0) * gloss * sun;
-    vec3 lit = surface.rgb * (sunColor.rgb * sun + ambient) * (1.0 - turfShade) + surface.rgb * shine + (sunColor.rgb * glint + light) * surface.a;
+    float glint = max(dot(n, halfWay), 0.0); // to the 32nd
+    glint *= glint;
+    glint *= glint;
+    glint *= glint;
+    glint *= glint;
+    glint *= glint * gloss * sun;
+    vec3 lit = surface.rgb * ((sunColor.rgb * sun + ambient) * (1.0 - turfShade) + shine);
+    lit += (sunColor.rgb * glint + light) * surface.a;
     result = vec4(mix(lit, fogColor.rgb * surface.a, fog), surface.a);
 }
 )";

@@ -23,7 +23,8 @@ void main() {
     // Flat steps from the white line at the shore to the open sea, as in a picture book.
     float away = shore + wobble;
     float shallow = 1.0 - smoothstep(1.7, 1.85, away);
-    vec3 water = mix(albedo.rgb, rootColor.rgb, shallow + (1.0 - shallow) * 0.35 * (1.0 - smoothstep(2.0, 9.0, shore)));
+    float near = 0.35 * (1.0 - smoothstep(2.0, 9.0, shore));
+    vec3 water = mix(albedo.rgb, rootColor.rgb, mix(near, 1.0, shallow));
     water += vec3(0.10, 0.14, 0.12) * smoothstep(0.82, 1.0, net) * (0.5 + 0.5 * shallow);
     float line = smoothstep(0.42, 0.46, away) * (1.0 - smoothstep(0.62, 0.66, away));
     float breath = 0.5 + 0.5 * sin(time * 0.9);
