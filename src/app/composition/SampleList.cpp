@@ -1,5 +1,6 @@
 #include "app/composition/SampleList.h"
 
+#include "engine/render/Camera.h"
 #include "engine/run/Program.h"
 #include "engine/run/Sample.h"
 #include "engine/ui/Canvas.h"
@@ -24,10 +25,11 @@ Label& AddLabel(SceneObject& parent, const std::string& text, float size, float 
     SceneObject& object = parent.AddChild("Label");
     auto& rect = object.Add<RectTransform>();
     rect.SetAnchors({0, bottom}, {1, top});
-    rect.SetSizeDelta({-60, 0});
+    rect.SetSizeDelta({-90, 0});
     auto& label = object.Add<Label>();
     label.text = text;
     label.fontSize = size;
+    label.minFontSize = 12;
     label.isTouchable = false;
     return label;
 }
@@ -38,15 +40,16 @@ void ShowSampleList(Program& program) {
     World& world = program.world;
     SceneObject& list = world.Create("Samples");
     list.Add<Canvas>();
-    AddLabel(AddRow(list, 90, 120), "Samples", 90, 0, 1).outlineWidth = 6;
-    float y = 260;
+    list.Add<Camera>();
+    AddLabel(AddRow(list, 40, 110), "Samples", 90, 0, 1).outlineWidth = 6;
+    float y = 160;
     for (const Sample& sample : Sample::All()) {
-        SceneObject& row = AddRow(list, y, 150);
+        SceneObject& row = AddRow(list, y, 142);
         auto& image = row.Add<Image>();
         image.sprite = "pictures/button_blue";
         image.kind = Image::Kind::Sliced;
-        AddLabel(row, sample.name, 56, 0.4f, 1).outlineWidth = 4;
-        AddLabel(row, sample.description, 30, 0.08f, 0.45f);
+        AddLabel(row, sample.name, 46, 0.45f, 0.85f).outlineWidth = 4;
+        AddLabel(row, sample.description, 28, 0.18f, 0.5f);
         row.Add<Clickable>()
             .OnClick
             .Subscribe([&world, &list, &sample] {
@@ -54,6 +57,6 @@ void ShowSampleList(Program& program) {
                 sample.start(world);
             })
             .Detach();
-        y += 170;
+        y += 124;
     }
 }

@@ -19,14 +19,12 @@ public:
     virtual void Remove(std::uint32_t id) = 0;
     void Keep() { ++users; }
     void Release() {
-        if (--users == 0) delete this;
+        if (--users == 0 && raising == 0) delete this;
     }
 
 protected:
     virtual ~EventState() = default;
-
-private:
-    int users = 1;
+    int users = 1, raising = 0;
 };
 
 } // namespace Detail
@@ -111,7 +109,7 @@ private:
     struct State final : Detail::EventState {
         std::vector<std::unique_ptr<Slot>> slots;
         std::uint32_t lastId = 0;
-        int raising = 0, living = 0;
+        int living = 0;
         bool hasRemoved = false;
 
         std::uint32_t Add(Handler handler) {
@@ -151,14 +149,11 @@ private:
         void Raise(Args&... args) {
             struct Running { // also leaves things in order when a handler throws
                 State& state;
-                explicit Running(State& s) : state(s) {
-                    state.Keep();
-                    ++state.raising;
-                }
+                explicit Running(State& s) : state(s) { ++state.raising; }
                 ~Running() {
-                    --state.raising;
-                    state.Sweep();
-                    state.Release();
+                    if (--state.raising > 0) return;
+                    if (state.hasRemoved) state.Sweep();
+                    if (state.users == 0) delete &state;
                 }
             } running(*this);
             const std::size_t count = slots.size();
