@@ -1,0 +1,79 @@
+#include "app/config/GameRecords.h"
+
+#include "engine/data/Files.h"
+#include "engine/data/Records.h"
+#include "engine/scene/Content.h"
+#include "foundation/Vocabulary.h"
+
+namespace Game {
+
+namespace {
+
+const std::multimap<std::string, Json::json_pointer>& GetRequiredValues() {
+    static const std::multimap<std::string, Json::json_pointer> values = {
+        {"levels_general_sequence", Json::json_pointer("/levels/0/levelKey")},
+        {"player_upgrades_config", Json::json_pointer("/configs/0")},
+        {"revives_remote_config", Json::json_pointer("/timerReviveInfo")},
+        {"revives_remote_config", Json::json_pointer("/bombReviveInfo")}};
+    return values;
+}
+
+bool IsSameKind(const Json& value, const Json& model) {
+    return value.is_number() ? model.is_number() || model.is_boolean() : value.type() == model.type();
+}
+
+/// Where a value is of another kind than in the model; empty when none is. The entries of a list are like the
+/// first one of the model.
+std::string FindWrongKind(const Json& value, const Json& model, const std::string& path = "") {
+    if (value.is_null() && !path.empty()) return {}; // as if it were absent
+    if (!IsSameKind(value, model)) return path.empty() ? "the whole" : path;
+    for (const auto& [name, item] : value.items()) {
+        if (!value.is_structured()) break;
+        const auto expected = value.is_array() ? model.begin() : model.find(name);
+        if (expected == model.end()) continue;
+        if (std::string fault = FindWrongKind(item, *expected, path + "/" + name); !fault.empty())
+            return fault;
+    }
+    return {};
+}
+
+std::string FindFault(const std::string& key, const std::string& text, const std::string& builtIn) {
+    std::string fault, none;
+    const Json record = ParseJson(text, fault);
+    if (record.is_discarded()) return fault;
+    if (const std::string path = FindWrongKind(record, ParseJson(builtIn, none)); !path.empty())
+        return path + " is of the wrong kind";
+    const auto [first, last] = GetRequiredValues().equal_range(key);
+    for (auto required = first; required != last; ++required)
+        if (!record.contains(required->second)) return required->second.to_string() + " is missing";
+    return {};
+}
+
+std::string ReadShippedRecord(const std::string& key) {
+    const auto text = ReadFile(Content::File("config/game_settings/" + key + ".json"));
+    return GetSoundRecord(key, text.value_or(""));
+}
+
+} // namespace
+
+std::string GetSoundRecord(const std::string& key, const std::string& text) {
+    const auto builtIn = GetBuiltInRecords().find(key);
+    if (builtIn == GetBuiltInRecords().end()) return text;
+    const std::string fault = FindFault(key, text, builtIn->second);
+    if (fault.empty()) return text;
+    Log::Error("The setting \"" + key + "\" is replaced by the built-in one: " + fault);
+    return builtIn->second;
+}
+
+NuviKitGameConfig LoadShippedGameConfig() {
+    NuviKitGameConfig config;
+    ForEachField(config, [](const char* name, auto& field) {
+        if constexpr (std::is_same_v<decltype(field), std::string&>) field = ReadShippedRecord(name);
+    });
+    std::string fault;
+    RecordReading reading;
+    FromJson(ParseJson(ReadShippedRecord("scalars"), fault), config, reading);
+    return config;
+}
+
+} // namespace Game

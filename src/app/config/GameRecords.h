@@ -1,0 +1,21 @@
+#pragma once
+
+#include "publisher-sdk/sdk/NuviKitGameConfig.h"
+
+#include <map>
+#include <string>
+
+namespace Game {
+
+/// The settings that ship with the game: each record is `content/config/game_settings/KEY.json`, the single
+/// values are in `scalars.json` there.
+NuviKitGameConfig LoadShippedGameConfig();
+
+/// The text, or the copy built into the program when the text is unreadable or lacks what the game can't run
+/// without. Any other field may be absent.
+std::string GetSoundRecord(const std::string& key, const std::string& text);
+
+/// What shipped when the program was built, by key.
+const std::map<std::string, std::string>& GetBuiltInRecords();
+
+} // namespace Game

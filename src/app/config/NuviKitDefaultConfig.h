@@ -1,0 +1,14 @@
+#pragma once
+
+#include "publisher-sdk/sdk/NuviKitGameConfig.h"
+
+namespace NuviKitAppConfig {
+
+/// Through this everybody reaches the configuration of the game.
+class NuviKitDefaultConfig final {
+public:
+    /// What is changed here holds for everybody who reads it from then on.
+    static NuviKitGameConfig& Config();
+};
+
+} // namespace NuviKitAppConfig

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "app/config/GeneratorConfig.h"
+
+#include <string>
+
+namespace Game {
+
+/// Chooses how a level is turned or mirrored when it comes again behind the authored sequence. The last
+/// choice is stored, so that the same level stays as it was however often it is tried.
+class RandomLevelDataCreator final {
+public:
+    static constexpr char SAVE_DATA_KEY[] = "saved_random_level_data";
+
+    struct Data {
+        std::string levelKey;
+        RandomLevelData randomLevelData;
+        BOOST_DESCRIBE_CLASS(Data, (), (levelKey, randomLevelData), (), ())
+    };
+
+    RandomLevelDataCreator(int pregeneratedLevelsCount, int randomLevelsCount)
+        : pregeneratedLevelsCount(pregeneratedLevelsCount), randomLevelsCount(randomLevelsCount) {}
+
+    RandomLevelData GetRandomLevelData(const GeneratorLevelData& generatorLevelData, int levelNumber) const;
+
+private:
+    int pregeneratedLevelsCount, randomLevelsCount;
+};
+
+} // namespace Game

@@ -1,0 +1,60 @@
+#include "app/flow/SequenceSavings.h"
+
+#include "foundation/prefs/SavedObjects.h"
+
+#include <regex>
+
+namespace Game {
+
+namespace {
+
+SequenceSaveData Rescue(const std::string& damaged) {
+    SequenceSaveData record;
+    static const std::regex number(R"("currentLevelNumber"\s*:\s*(\d{1,9}))");
+    std::smatch found;
+    if (std::regex_search(damaged, found, number)) record.currentLevelNumber = std::stoi(found[1]);
+    return record;
+}
+
+} // namespace
+
+SequenceSavings::SequenceSavings(std::string key, LevelSequenceType levelSequenceType)
+    : levelSequenceType(levelSequenceType), savingKey(std::move(key)),
+      sequenceSaveData(
+          CustomPlayerPrefs::GetObjectValue(savingKey, Rescue(CustomPlayerPrefs::GetString(savingKey)))) {
+    sequenceSaveData.currentLevelNumber = std::max(sequenceSaveData.currentLevelNumber, 1);
+}
+
+void SequenceSavings::SetCurrentLevelNumber(int number) {
+    if (std::exchange(sequenceSaveData.currentLevelNumber, number) != number) Save();
+}
+
+void SequenceSavings::Save(const SaveData& saveData) {
+    sequenceSaveData.generatorSaveData = saveData;
+    Save();
+}
+
+/// Progress is kept even while saving is switched off for the rest.
+void SequenceSavings::Save() {
+    CustomPlayerPrefs::GetStore().SetString(savingKey, QorJson::ToJson(sequenceSaveData));
+    CustomPlayerPrefs::Save();
+}
+
+ILevelSaver& SequenceSavings::GetCurrentLevelSaver(const std::string& levelKey) {
+    if (std::exchange(sequenceSaveData.lastLevelSavingData, levelKey) != levelKey)
+        sequenceSaveData.levelSaver = {};
+    return *this;
+}
+
+const std::vector<int>& SequenceSavings::DisableKillingUnitIndices() const {
+    return sequenceSaveData.levelSaver.disableKillingUnitIndices;
+}
+
+void SequenceSavings::AddDisableKillingUnitIndices(int index) {
+    std::vector<int>& indices = sequenceSaveData.levelSaver.disableKillingUnitIndices;
+    if (std::ranges::count(indices, index)) return;
+    indices.push_back(index);
+    Save();
+}
+
+} // namespace Game
