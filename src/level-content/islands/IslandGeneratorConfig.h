@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/math/Math.h"
+#include "foundation/Vocabulary.h"
+#include "foundation/types/Layer.h"
+
+#include <string>
+#include <vector>
+
+namespace Game {
+
+/// What islands of one kind share: `content/islands/NAME.json`.
+struct IslandGeneratorConfig {
+    struct WallColliderSettings {
+        Layer islandBordersLayer{13};
+        float boundColliderThickness = 0.5f, boundColliderOffset = 0.5f, boundColliderHeight = 0.5f;
+
+        BOOST_DESCRIBE_CLASS(WallColliderSettings, (),
+                             (islandBordersLayer, boundColliderThickness, boundColliderOffset,
+                              boundColliderHeight),
+                             (), ())
+    };
+
+    bool shouldGenerateBorderColliders = false;
+    /// The island that the player walks on, and on which things are placed; a level has one.
+    bool shouldGenerateSurfaceCollider = false;
+    std::vector<WallColliderSettings> wallsColliders;
+    std::string surfaceMaterial, wallMaterial;
+    Layer islandLayer{11};
+    /// The level's look may replace both materials.
+    bool canOverrideMaterialsPreset = false;
+
+    BOOST_DESCRIBE_CLASS(IslandGeneratorConfig, (),
+                         (shouldGenerateBorderColliders, shouldGenerateSurfaceCollider, wallsColliders,
+                          surfaceMaterial, wallMaterial, islandLayer, canOverrideMaterialsPreset),
+                         (), ())
+};
+
+} // namespace Game

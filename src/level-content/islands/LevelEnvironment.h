@@ -1,0 +1,31 @@
+#pragma once
+
+#include "level-content/islands/IslandGenerator.h"
+
+namespace Game {
+
+/// Something that stands about in a level and is no unit, such as a rock in the water.
+struct ObstacleLevelEnvironmentObject {
+    Vec3 position{0}, angles{0}, scale{1};
+    /// `content/models/NAME.glb`
+    std::string visual;
+
+    BOOST_DESCRIBE_CLASS(ObstacleLevelEnvironmentObject, (), (position, angles, scale, visual), (), ())
+};
+
+/// The islands of a level and what stands around them.
+struct LevelEnvironment {
+    std::vector<IslandGenerator> generators;
+    std::vector<ObstacleLevelEnvironmentObject> obstacles;
+    /// The level's look; empty for the usual one.
+    std::string overrideMaterialsPresetKey;
+
+    /// The island that the player walks on; null where a level has none.
+    const IslandGenerator* FindWalkableIsland() const;
+    /// Over a hole of an island, and no other island lies there.
+    bool IsOverWater(Vec3 worldPoint) const;
+
+    BOOST_DESCRIBE_CLASS(LevelEnvironment, (), (generators, obstacles, overrideMaterialsPresetKey), (), ())
+};
+
+} // namespace Game
