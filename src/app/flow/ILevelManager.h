@@ -3,13 +3,13 @@
 #include "app/config/GeneratorConfig.h"
 #include "app/config/LevelSequenceType.h"
 #include "app/flow/ILevelSaver.h"
+#include "app/flow/LevelLoadout.h"
 #include "engine/core/Event.h"
 #include "foundation/types/FailType.h"
 
 namespace Game {
 
 class Level;
-class LevelLoadout;
 
 /// The level scene, as the rest of the game follows and drives it. There is one level at a time.
 class ILevelManager {

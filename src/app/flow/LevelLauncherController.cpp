@@ -1,0 +1,29 @@
+#include "app/flow/LevelLauncherController.h"
+
+namespace Game {
+
+LevelLauncherController::LevelLauncherController(ILevelManager& levelManager, SequenceSavings& savings,
+                                                 Generator& generator)
+    : levelManager(levelManager), savings(savings), generator(generator),
+      currentLevelNumber(savings.GetCurrentLevelNumber()),
+      randomLevelDataCreator(generator.PregeneratedLevelsCount(), generator.AllAvailableRandomsLevelsCount()),
+      wins(levelManager.OnPostWin.Subscribe(this, &LevelLauncherController::LevelManager_OnPostWin)) {}
+
+void LevelLauncherController::StartLevel(const LevelLoadout& loadout) {
+    bool isRandomLevel = false;
+    const GeneratorLevelData entry = generator.GetLevelDataByNumber(currentLevelNumber, isRandomLevel);
+    const RandomLevelData variant = isRandomLevel
+                                        ? randomLevelDataCreator.GetRandomLevelData(entry, currentLevelNumber)
+                                        : RandomLevelData();
+    levelManager.StartLevel(entry, variant, savings.GetCurrentLevelSaver(entry.levelKey.key),
+                            savings.levelSequenceType, currentLevelNumber, loadout);
+}
+
+void LevelLauncherController::LevelManager_OnPostWin() {
+    generator.ResetRandomSavings(currentLevelNumber);
+    savings.SetCurrentLevelNumber(++currentLevelNumber);
+    OnLevelNumberChanged.Raise(currentLevelNumber);
+    OnWin.Raise();
+}
+
+} // namespace Game

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "app/flow/IGameManager.h"
+
+namespace Game {
+
+/// Passed from a certain level of a sequence on.
+class LevelReachedCondition final : public ICondition {
+public:
+    const int targetLevelNumber;
+
+    LevelReachedCondition(LevelSequenceType type, IGameManager& gameManager, int targetLevelNumber);
+
+    bool IsPassed() const override { return gameManager.GetLevelNumber(type) >= targetLevelNumber; }
+    void Dispose() override { changes.End(); }
+
+private:
+    void GameManager_OnLevelNumberChanged();
+
+    LevelSequenceType type;
+    IGameManager& gameManager;
+    bool wasPassed;
+    Subscription changes;
+};
+
+} // namespace Game
