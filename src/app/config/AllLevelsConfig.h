@@ -1,0 +1,23 @@
+#pragma once
+
+#include "app/config/GeneratorConfig.h"
+
+#include <set>
+#include <string>
+
+namespace VortaConfigs {
+
+/// The catalogue of the levels that there are: one for each file in `content/levels/`.
+class AllLevelsConfig final {
+public:
+    AllLevelsConfig();
+
+    const std::set<std::string>& GetLevelKeys() const { return levels; }
+    /// Takes out, with a log line for each, what names a level that doesn't exist.
+    void RemoveMissingLevels(Game::GeneratorConfig& config) const;
+
+private:
+    std::set<std::string> levels;
+};
+
+} // namespace VortaConfigs
