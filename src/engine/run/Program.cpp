@@ -59,6 +59,7 @@ bool Program::OpenDisplay() {
                          : "\nWithout a display, draw into pictures: --offscreen --shot 1 picture.png");
         return false;
     }
+    focus = display->OnFocused.Subscribe([this](bool isFocused) { OnFocused.Raise(isFocused); });
     world.graphics.renderer = &display->GetRenderer();
     if (!options.isOffscreen) world.audio.OpenDevice();
     return true;

@@ -24,6 +24,8 @@ public:
 
     /// The player went away from the game, or came back to it; the loop rests in between.
     Event<bool /*paused*/> OnPaused;
+    /// Another window came in front of it, or went; the game goes on.
+    Event<bool /*focused*/> OnFocused;
     /// Real seconds; also runs when game time is scaled.
     Event<float> OnFrameEnded;
     Event<> OnQuit;
@@ -42,6 +44,7 @@ private:
     void SetPaused(bool paused);
 
     std::unique_ptr<Display> display;
+    Subscription focus;
     TouchPlayback touches;
     std::vector<Options::Shot> shots; // still to take, the next one last
     bool isQuitting = false, isPaused = false;
