@@ -1,0 +1,49 @@
+#pragma once
+
+#include "foundation/types/MinMax.h"
+#include "units/core/IUnitComponentCreator.h"
+
+#include <functional>
+#include <optional>
+
+/// What levels ask of view templates, and tell the views: the looks of units answer to it.
+namespace View::Level::Presets {
+
+/// A view component of whatever others can stand in, like the fruits of a tree.
+class IInsidePoints {
+public:
+    virtual ~IInsidePoints() = default;
+    /// The action gets each point's number and its place in the template: all of them for -1, else so many at
+    /// random, each once.
+    virtual void GoByAllPointsInPrefab(const std::function<void(int index, const Mat4& place)>& action,
+                                       int pointsCount = -1) const = 0;
+};
+
+/// The view component that draws a field of grass.
+class IGrassFieldView {
+public:
+    virtual ~IGrassFieldView() = default;
+};
+
+/// A change of a field of grass, among the overrides of its look.
+class IGrassFieldVariant {
+public:
+    virtual ~IGrassFieldVariant() = default;
+    /// Blades laid out by a painted picture take its colours.
+    virtual bool CanApplyColorFromImagePreset() const = 0;
+};
+
+/// How far apart the blades of a field stand.
+struct GrassFieldDistanceOverride final : Core::Units::IComponentCreatorOverride {
+    explicit GrassFieldDistanceOverride(float distance) : distance(distance) {}
+    const float distance;
+};
+
+/// How large the blades of a field are, and how much they are drawn out.
+struct GrassScaleOverride final : Core::Units::IComponentCreatorOverride {
+    GrassScaleOverride(std::optional<MinMaxValue> scale, std::optional<MinMaxValue> yScaleCoefficient)
+        : scale(scale), yScaleCoefficient(yScaleCoefficient) {}
+    const std::optional<MinMaxValue> scale, yScaleCoefficient;
+};
+
+} // namespace View::Level::Presets
