@@ -1,5 +1,6 @@
 #include "app/config/GameRecords.h"
 
+#include "app/config/AllLevelsConfig.h"
 #include "app/config/LevelSequenceRemoteConfig.h"
 #include "engine/core/Log.h"
 #include "engine/data/Files.h"
@@ -121,6 +122,22 @@ TEST_F(GameRecordsTest, ReadsTheSequence) {
     EXPECT_EQ(full.insertionRandomLevels.everyLevelAfterLastBonus, 10);
     EXPECT_EQ(full.insertionRandomLevels.levelDatas.at(0).levelKey.key, "B");
     EXPECT_EQ(coins, (std::vector<RewardCoinsByDifficulty>{{DifficultyType::Hard, 25}}));
+}
+
+TEST_F(GameRecordsTest, LeavesOutLevelsThatDoNotExist) {
+    fs::create_directories(copy / "levels");
+    for (const char* file : {"Meadow1.json", "Pond1.json", "notes.txt"})
+        Engine::WriteFile(copy / "levels" / file, "{}");
+    const VortaConfigs::AllLevelsConfig levels;
+    EXPECT_EQ(levels.GetLevelKeys(), (std::set<std::string>{"Meadow1", "Pond1"}));
+    GeneratorConfig config;
+    for (const char* key : {"Gone", "Pond1", "../levels/Meadow1", "meadow1", "Meadow1", "notes", ""})
+        config.levelSequence.push_back({LevelKey{key}});
+    config.insertionRandomLevels.levelDatas = {{LevelKey{"Gone"}}};
+    levels.RemoveMissingLevels(config);
+    ASSERT_EQ(config.levelSequence.size(), 2u);
+    EXPECT_EQ(config.levelSequence[0].levelKey.key, "Pond1");
+    EXPECT_TRUE(config.insertionRandomLevels.levelDatas.empty());
 }
 
 /// The shipped numbers make sense.

@@ -5,6 +5,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <memory>
 #include <set>
 
 using namespace Game;
@@ -139,6 +140,21 @@ TEST_F(GeneratorTest, KeepsAChoiceUntilItsLevelIsWon) {
     EXPECT_EQ(KeyOf(restarted, 6), chosen);
     restarted.ResetRandomSavings(6);
     EXPECT_NE(KeyOf(restarted, 7), chosen);
+}
+
+TEST_F(GeneratorTest, GoesOnTheSameWhereverItWasInterrupted) {
+    const auto play = [&](bool isInterrupted) {
+        savings = {};
+        std::vector<std::string> keys;
+        auto generator = std::make_unique<Generator>(savings, ThirtyLevels(3));
+        for (int number = 1; number <= 90; ++number) {
+            Engine::Random::Shared().Seed(std::uint64_t(number));
+            if (isInterrupted) generator = std::make_unique<Generator>(savings, ThirtyLevels(3));
+            keys.push_back(Play(*generator, number, number)[0]);
+        }
+        return keys;
+    };
+    EXPECT_EQ(play(true), play(false));
 }
 
 TEST_F(GeneratorTest, GoesOnAfterTheConfigurationHasShrunk) {
