@@ -53,7 +53,7 @@ std::vector<std::vector<Vec3>> IslandGenerator::GetCutoutPoints() const {
 }
 
 Vec3 IslandGenerator::ToLocal(Vec3 worldPoint) const {
-    return glm::inverse(FromEuler(angles)) * (worldPoint - position);
+    return glm::inverse(FromEuler(rotation)) * (worldPoint - position);
 }
 
 bool IslandGenerator::IsOverCutout(Vec3 worldPoint) const {

@@ -13,7 +13,7 @@ struct IslandCutout {
 
 /// An island as a level places and shapes it.
 struct IslandGenerator {
-    Vec3 position{0}, angles{0};
+    Vec3 position{0}, rotation{0}; // in degrees
     /// `content/islands/NAME.json`
     std::string config;
     /// The outline is the rectangle `size` around the island's place, else the corners `pointOffsets`.
@@ -39,7 +39,7 @@ struct IslandGenerator {
     bool IsOverCutout(Vec3 worldPoint) const;
 
     BOOST_DESCRIBE_CLASS(IslandGenerator, (),
-                         (position, angles, config, isRect, size, pointOffsets, cutouts, cornerSmooth,
+                         (position, rotation, config, isRect, size, pointOffsets, cutouts, cornerSmooth,
                           cornerRadius, tangentScale),
                          (), ())
 

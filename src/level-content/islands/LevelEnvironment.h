@@ -6,11 +6,11 @@ namespace Game {
 
 /// Something that stands about in a level and is no unit, such as a rock in the water.
 struct ObstacleLevelEnvironmentObject {
-    Vec3 position{0}, angles{0}, scale{1};
+    Vec3 position{0}, rotation{0}, scale{1};
     /// `content/models/NAME.glb`
     std::string visual;
 
-    BOOST_DESCRIBE_CLASS(ObstacleLevelEnvironmentObject, (), (position, angles, scale, visual), (), ())
+    BOOST_DESCRIBE_CLASS(ObstacleLevelEnvironmentObject, (), (position, rotation, scale, visual), (), ())
 };
 
 /// The islands of a level and what stands around them.

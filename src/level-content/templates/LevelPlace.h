@@ -10,15 +10,15 @@ namespace View::Level {
 /// the origin.
 struct LevelPlace {
     Vec3 position{0};
-    Vec3 angles{0}; // degrees
+    Vec3 rotation{0}; // degrees
 
-    Quat Rotation() const { return FromEuler(angles); }
+    Quat Rotation() const { return FromEuler(rotation); }
     Mat4 Matrix() const { return Compose(position, Rotation(), Vec3(1)); }
 
-    BOOST_DESCRIBE_CLASS(LevelPlace, (), (position, angles), (), ())
+    BOOST_DESCRIBE_CLASS(LevelPlace, (), (position, rotation), (), ())
 };
 
-/// A place against another one. In a file either [x, y, z] or {"position": …, "angles": …}.
+/// A place against another one. In a file either [x, y, z] or {"position": …, "rotation": …}.
 struct SpawnPoint : LevelPlace {};
 
 } // namespace View::Level
