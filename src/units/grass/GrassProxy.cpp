@@ -4,12 +4,6 @@
 
 namespace TalvexGrass {
 
-void GrassProxy::Initialize(int count, const Engine::Bounds& fieldBounds) {
-    alive.assign(std::size_t(count), true);
-    currentCount = count;
-    bounds = fieldBounds;
-}
-
 void GrassProxy::ConnectRealGrass(IGrass& grass) {
     realGrass = grass;
     grass.RestoreAlive(alive);

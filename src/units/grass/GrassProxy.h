@@ -9,7 +9,9 @@ namespace TalvexGrass {
 /// cut and bent only while a drawn field is connected, but it can fall as a whole at any time.
 class GrassProxy final : public IReadableGrass {
 public:
-    void Initialize(int count, const Engine::Bounds& bounds);
+    GrassProxy(int count, const Engine::Bounds& bounds)
+        : alive(std::size_t(count), true), currentCount(count), bounds(bounds) {}
+
     /// The field must have been made from the same blades; those that fell before fall in it too, silently.
     void ConnectRealGrass(IGrass& grass);
     void DisconnectRealGrass();
@@ -29,7 +31,7 @@ private:
     Ref<IGrass> realGrass;
     Subscription countChanges;
     std::vector<bool> alive; // as of the last connection
-    int currentCount = 0;
+    int currentCount;
     Engine::Bounds bounds;
 };
 
