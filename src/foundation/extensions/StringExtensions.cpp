@@ -6,6 +6,8 @@
 #include <locale.h>
 #include <wctype.h>
 
+#include <algorithm>
+#include <cctype>
 #include <charconv>
 
 namespace QorCommon {
@@ -37,6 +39,20 @@ std::u32string Trimmed(std::string_view text) {
 
 std::string ToUpper(std::string_view text) { return Converted(FromUtf8(text), towupper_l); }
 std::string ToLower(std::string_view text) { return Converted(FromUtf8(text), towlower_l); }
+
+std::string RemoveIgnoringCase(std::string_view text, std::string_view part) {
+    const auto isSame = [](char a, char b) {
+        return std::tolower((unsigned char)(a)) == std::tolower((unsigned char)(b));
+    };
+    std::string rest;
+    auto from = text.begin();
+    while (true) {
+        const auto found = std::search(from, text.end(), part.begin(), part.end(), isSame);
+        rest.append(from, found);
+        if (part.empty() || found == text.end()) return rest;
+        from = found + std::ptrdiff_t(part.size());
+    }
+}
 
 std::string ToSnakeCase(std::string_view text) {
     const std::u32string name = Trimmed(text);

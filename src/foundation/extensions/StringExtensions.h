@@ -30,6 +30,8 @@ std::string ToFirstUpperLetter(std::string_view text);
 
 std::string ToUpper(std::string_view text);
 std::string ToLower(std::string_view text);
+/// Without any occurrence of the part.
+std::string RemoveIgnoringCase(std::string_view text, std::string_view part);
 
 /// 0 when the text is no such number.
 int ToInt(std::string_view text);
