@@ -1,3 +1,4 @@
+#include "foundation/items/CurrenciesConfig.h"
 #include "foundation/items/PlayerCurrencyStorage.h"
 #include "foundation/prefs/CustomPlayerPrefs.h"
 
@@ -90,6 +91,12 @@ TEST_F(WalletTest, KeepsWhatCanBeReadOfADamagedText) {
     EXPECT_EQ(PlayerCurrencyStorage(saving).Items(), (std::vector<Item>{{"coins", 5}}));
     store.SetString("player_storage", R"({"itemsInfo":["{\"key\":\"coins\")");
     EXPECT_TRUE(PlayerCurrencyStorage(saving).Items().empty());
+}
+
+TEST(CurrenciesConfigTest, ShowsCoins) {
+    const auto config = VortaConfigs::Currency::CurrenciesConfig::Load();
+    EXPECT_TRUE(config.GetView(Core::Currency::CurrencyKey::Coins).icon);
+    EXPECT_FALSE(config.GetView("gems").icon);
 }
 
 /// Whoever kills the program at any moment leaves a whole wallet that held good shortly before.
