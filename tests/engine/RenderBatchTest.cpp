@@ -14,30 +14,38 @@ Asset<Mesh> MakeTriangle() {
         MeshData{.positions = {{0, 0, 0}, {0, 1, 0}, {1, 0, 0}}, .parts = {{0, 1, 2}}});
 }
 
+using Runs = std::vector<std::pair<std::size_t, std::size_t>>;
+
 /// What a renderer would upload now; afterwards all of it counts as uploaded.
-std::pair<std::size_t, std::size_t> TakeChanges(InstanceBatch& batch) {
-    InstanceList& list = batch.GetInstances();
-    const std::pair changes{list.changedFrom, list.changedTo};
-    list.changedFrom = list.changedTo = 0;
-    return changes;
+Runs TakeChanges(InstanceBatch& batch) {
+    Runs runs;
+    batch.GetInstances().TakeChanges([&](std::size_t from, std::size_t to) { runs.emplace_back(from, to); });
+    return runs;
 }
 
-TEST(RenderBatch, OnlyWhatChangedIsUploaded) {
+TEST(RenderBatch, OnlyBlocksWithChangesAreUploaded) {
+    constexpr std::size_t Block = InstanceList::Block;
     Graphics graphics;
     InstanceBatch batch(graphics, MakeTriangle(), {});
-    batch.Resize(100);
-    EXPECT_EQ(TakeChanges(batch), std::pair(std::size_t(0), std::size_t(100)));
-    batch.Change(40);
-    batch.Change(17).bend.w = 5;
-    EXPECT_EQ(TakeChanges(batch), std::pair(std::size_t(17), std::size_t(41)));
-    EXPECT_EQ(TakeChanges(batch), std::pair(std::size_t(0), std::size_t(0)));
+    batch.Resize(Block * 9 + 10);
+    EXPECT_EQ(TakeChanges(batch), (Runs{{0, Block * 9 + 10}}));
+    batch.Change(Block * 2);
+    batch.Change(Block * 4 - 1);
+    batch.Change(Block * 7 + 1).bend.w = 5;
+    EXPECT_EQ(TakeChanges(batch), (Runs{{Block * 2, Block * 4}, {Block * 7, Block * 8}}));
+    EXPECT_EQ(TakeChanges(batch), Runs{});
 
-    batch.Change(99).bend.w = 7;
+    batch.Change(Block * 9 + 9).bend.w = 7;
+    TakeChanges(batch);
     batch.Remove(17); // the last one takes its place
     EXPECT_EQ(batch.Get(17).bend.w, 7);
-    EXPECT_EQ(TakeChanges(batch), std::pair(std::size_t(17), std::size_t(99)));
-    batch.Remove(98);
-    EXPECT_EQ(TakeChanges(batch), std::pair(std::size_t(0), std::size_t(0)));
+    EXPECT_EQ(TakeChanges(batch), (Runs{{0, Block}}));
+    batch.Remove(batch.GetCount() - 1);
+    EXPECT_EQ(TakeChanges(batch), Runs{});
+
+    const std::size_t before = batch.GetCount();
+    batch.Resize(before + 1);
+    EXPECT_EQ(TakeChanges(batch), (Runs{{Block * 9, before + 1}}));
 }
 
 struct RenderGroups : testing::Test {
@@ -80,11 +88,11 @@ TEST_F(RenderGroups, WhatStandsStillIsNotWrittenAgain) {
     InstanceBatch& batch = *groups.GetBatches()[0];
     TakeChanges(batch);
     Update();
-    EXPECT_EQ(TakeChanges(batch), std::pair(std::size_t(0), std::size_t(0)));
+    EXPECT_EQ(TakeChanges(batch), Runs{});
     world.graphics.meshes[3]->GetTransform().SetPosition({4, 0, 0});
     world.graphics.meshes[2]->look.tint = {1, 0, 0, 1};
     Update();
-    EXPECT_EQ(TakeChanges(batch), std::pair(std::size_t(2), std::size_t(4)));
+    EXPECT_EQ(TakeChanges(batch), (Runs{{0, 5}}));
     EXPECT_EQ(batch.Get(2).tint, 0xFF0000FFu);
 }
 

@@ -27,20 +27,17 @@ InstanceList::InstanceList() : id(NextNumber()), version(id) {}
 
 Instance& InstanceList::Change(std::size_t index) {
     version = NextNumber();
-    changedFrom = changedFrom == changedTo ? index : std::min(changedFrom, index);
-    changedTo = std::max(changedTo, index + 1);
+    changedBlocks[index / Block] = true;
     return instances[index];
 }
 
 void InstanceList::Resize(std::size_t count) {
     const std::size_t before = instances.size();
     instances.resize(count);
+    changedBlocks.resize((count + Block - 1) / Block);
     version = NextNumber();
-    changedTo = std::min(changedTo, count);
-    changedFrom = std::min(changedFrom, changedTo);
-    if (count <= before) return;
-    Change(before);
-    Change(count - 1);
+    for (std::size_t i = before; i < count; i += Block) Change(i);
+    if (count > before) Change(count - 1);
 }
 
 InstanceBatch::InstanceBatch(Graphics& graphics, Asset<Mesh> mesh, std::vector<Asset<Material>> materials)

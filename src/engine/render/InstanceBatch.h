@@ -3,6 +3,7 @@
 #include "engine/render/Material.h"
 #include "engine/render/Mesh.h"
 
+#include <algorithm>
 #include <cstdint>
 #include <vector>
 
@@ -30,6 +31,9 @@ std::uint32_t PackColor(const Color& color);
 /// Instances, and which of them a renderer has still to bring to the graphics card.
 class InstanceList final {
 public:
+    /// Changes are kept by blocks of so many.
+    static constexpr std::size_t Block = 64;
+
     InstanceList();
 
     std::size_t GetCount() const { return instances.size(); }
@@ -42,11 +46,23 @@ public:
     const std::uint64_t id;
     /// Another number after each change, also unlike those of other lists.
     std::uint64_t GetVersion() const { return version; }
-    /// From the first changed one to behind the last; equal when there is none.
-    std::size_t changedFrom = 0, changedTo = 0;
+    /// Calls with the first and the one behind the last of each run of blocks in which something changed, and
+    /// forgets the changes.
+    template <class Call> void TakeChanges(Call call) {
+        for (std::size_t block = 0; block < changedBlocks.size(); ++block) {
+            if (!changedBlocks[block]) continue;
+            const std::size_t first = block;
+            for (; block < changedBlocks.size() && changedBlocks[block]; ++block)
+                changedBlocks[block] = false;
+            call(first * Block, std::min(block * Block, instances.size()));
+        }
+    }
+    /// The graphics card has lost its copy.
+    void UploadAll() { changedBlocks.assign(changedBlocks.size(), true); }
 
 private:
     std::vector<Instance> instances;
+    std::vector<bool> changedBlocks;
     std::uint64_t version;
 };
 

@@ -105,14 +105,12 @@ void GlStore::Upload(InstanceList& list, BatchCopy& copy) {
     if (count > copy.capacity) {
         copy.capacity = copy.capacity ? count + count / 2 : count;
         glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(copy.capacity * sizeof(Instance)), nullptr, GL_DYNAMIC_DRAW);
-        list.changedFrom = 0;
-        list.changedTo = count;
+        list.UploadAll();
     }
-    if (list.changedFrom < list.changedTo)
-        glBufferSubData(GL_ARRAY_BUFFER, GLintptr(list.changedFrom * sizeof(Instance)),
-                        GLsizeiptr((list.changedTo - list.changedFrom) * sizeof(Instance)),
-                        &list[list.changedFrom]);
-    list.changedFrom = list.changedTo = 0;
+    list.TakeChanges([&](std::size_t from, std::size_t to) {
+        glBufferSubData(GL_ARRAY_BUFFER, GLintptr(from * sizeof(Instance)),
+                        GLsizeiptr((to - from) * sizeof(Instance)), &list[from]);
+    });
 }
 
 bool GlStore::Use(InstanceBatch& batch) {
