@@ -1,12 +1,10 @@
 #pragma once
 
-#include "foundation/types/MinMax.h"
-#include "units/core/IUnitComponentCreator.h"
+#include "units/core/IUnitViewTemplate.h"
 
 #include <functional>
-#include <optional>
 
-/// What levels ask of view templates, and tell the views: the looks of units answer to it.
+/// What levels ask the parts of view templates.
 namespace View::Level::Presets {
 
 /// A view component of whatever others can stand in, like the fruits of a tree.
@@ -31,19 +29,6 @@ public:
     virtual ~IGrassFieldVariant() = default;
     /// Blades laid out by a painted picture take its colours.
     virtual bool CanApplyColorFromImagePreset() const = 0;
-};
-
-/// How far apart the blades of a field stand.
-struct GrassFieldDistanceOverride final : Core::Units::IComponentCreatorOverride {
-    explicit GrassFieldDistanceOverride(float distance) : distance(distance) {}
-    const float distance;
-};
-
-/// How large the blades of a field are, and how much they are drawn out.
-struct GrassScaleOverride final : Core::Units::IComponentCreatorOverride {
-    GrassScaleOverride(std::optional<MinMaxValue> scale, std::optional<MinMaxValue> yScaleCoefficient)
-        : scale(scale), yScaleCoefficient(yScaleCoefficient) {}
-    const std::optional<MinMaxValue> scale, yScaleCoefficient;
 };
 
 } // namespace View::Level::Presets

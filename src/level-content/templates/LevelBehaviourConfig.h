@@ -37,11 +37,14 @@ public:
     LevelBehaviourConfig() = default;
     LevelBehaviourConfig(const LevelBehaviourConfig&) = delete; // its parts name each other
 
-    /// The units that the level starts with, group by group; the ids are "0", "1" and so on. Random offsets
-    /// can be left out, to see the plain layout.
-    std::vector<Game::UnitsGroupConfig> CreateUnitsGroups(bool isBombsEnabled,
-                                                          const Game::LevelVariant& variant = {},
-                                                          bool isWithRandomDistance = true) const;
+    struct UnitsGroups {
+        /// Group by group; the ids are "0", "1" and so on.
+        std::vector<Game::UnitsGroupConfig> unitsGroups;
+        std::vector<std::string> goalGroupIds;
+    };
+    /// The units that the level starts with. Random offsets can be left out, to see the plain layout.
+    UnitsGroups CreateUnitsGroupAndGoalIds(bool isBombsEnabled, const Game::LevelVariant& variant = {},
+                                           bool isWithRandomDistance = true) const;
     /// Null where the player's levels are the usual ones.
     std::shared_ptr<const Core::Units::UpgradeLevelExperienceOverrides>
     TryCreatePlayerExperiencesOverrides() const;

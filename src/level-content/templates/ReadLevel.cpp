@@ -1,0 +1,288 @@
+#include "engine/core/Random.h"
+#include "engine/data/Records.h"
+#include "engine/scene/RecordFile.h"
+#include "level-content/figures/FigureCreatorJson.h"
+#include "level-content/figures/LineFigure.h"
+#include "level-content/presets/PresetUnitsCreator.h"
+#include "level-content/templates/LevelBehaviourConfig.h"
+
+#include <set>
+#include <sstream>
+
+namespace View::Level {
+
+using namespace Presets;
+using QorCommon::CustomTypes::Figures::FigureCreator2D;
+using QorCommon::CustomTypes::Figures::LineFigureCreator;
+
+namespace {
+
+using Step = RecordReading::Step;
+
+/// Leaves the game's own random draws as they were.
+class OwnDraws final {
+public:
+    OwnDraws() { Random::Shared() = Random(); }
+    ~OwnDraws() { Random::Shared() = kept; }
+    OwnDraws(const OwnDraws&) = delete;
+
+private:
+    const Random kept = Random::Shared();
+};
+
+/// Ties the parts of a level together, tells what is wrong and leaves it out.
+class LevelLinker final {
+public:
+    LevelLinker(LevelBehaviourConfig& level, RecordReading& reading) : level(level), reading(reading) {}
+
+    void Link() {
+        ForEach("presets", level.presets, [&](auto& item) { CheckId(item.id); });
+        ForEach("voids", level.voids, [&](auto& item) { CheckId(item.id); });
+        ForEach("weightablePresets", level.weightablePresets, [&](auto& item) { CheckId(item.id); });
+        ForEach("byImagePositionsCreators", level.byImagePositionsCreators,
+                [&](auto& item) { CheckId(item.id); });
+
+        ForEach("voids", level.voids, [&](auto& item) { LayOnGround(item.figureCreator); });
+        ForEach("weightablePresets", level.weightablePresets, [&](auto& item) { LinkUnion(item); });
+        ForEach("presets", level.presets, [&](auto& item) { LinkPreset(item); });
+        ForEach("presets", level.presets, [&](auto& item) { BreakCircles(item); });
+        for (GeneralUnitPreset& preset : level.presets) preset.createPriority = FindPriority(preset);
+        ForEach("presets", level.presets, [&](auto& item) { CheckPreset(item); });
+        ForEach("groups", level.groups, [&](auto& item) { LinkGroup(item); });
+        ForEach("presets", level.presets, [&](auto& item) {
+            if (!grouped.count(&item)) reading.Problem("belongs to no group");
+        });
+        CheckPlayer();
+    }
+
+private:
+    void Problem(const char* field, const std::string& text) {
+        const Step step(reading, field);
+        reading.Problem(text);
+    }
+
+    template <class T, class Test> void KeepIf(const char* field, std::vector<T>& items, Test test) {
+        const Step list(reading, field);
+        std::size_t index = 0;
+        std::vector<T> kept;
+        for (T& item : items) {
+            const Step step(reading, "[" + std::to_string(index++) + "]");
+            if (test(item)) kept.push_back(item);
+        }
+        items = std::move(kept);
+    }
+
+    template <class T, class Use> void ForEach(const char* field, std::vector<T>& items, Use use) {
+        const Step list(reading, field);
+        for (std::size_t i = 0; i < items.size(); ++i) {
+            const Step step(reading, "[" + std::to_string(i) + "]");
+            use(items[i]);
+        }
+    }
+
+    template <class T> static T* Find(std::vector<T>& items, const std::string& id) {
+        const auto found =
+            std::find_if(items.begin(), items.end(), [&](const T& item) { return item.id == id; });
+        return found == items.end() ? nullptr : &*found;
+    }
+
+    /// False, and a problem, where nothing has that id.
+    template <class T> bool Point(Level::Link<T>& link, const T* target) {
+        link.Point(target);
+        if (!target) reading.Problem("there is no \"" + link.id + "\"");
+        return target;
+    }
+
+    void CheckId(const std::string& id) {
+        if (id.empty())
+            Problem("id", "missing");
+        else if (!ids.insert(id).second)
+            Problem("id", "there is another \"" + id + "\"");
+    }
+
+    /// Flat figures are authored upright; a line lies on the ground already.
+    static void LayOnGround(const std::shared_ptr<IFigureCreator>& creator) {
+        auto* flat = dynamic_cast<FigureCreator2D*>(creator.get());
+        if (flat && !dynamic_cast<LineFigureCreator*>(flat)) flat->SetModifierXyToXZ();
+    }
+
+    void LinkUnion(WeightablePresetUnion& shared) {
+        LayOnGround(shared.figureCreator);
+        KeepIf("weightInfos", shared.weightInfos, [&](auto& info) {
+            GeneralUnitPreset* member = Find(level.presets, info.preset.id);
+            if (!Point(info.preset, member)) return false;
+            if (member->weightablePresetUnion && member->weightablePresetUnion != &shared) {
+                reading.Problem("\"" + member->id + "\" belongs to another union");
+                return false;
+            }
+            if (member->position != Vec3(0) || member->rotation != Vec3(0))
+                reading.Problem("\"" + member->id +
+                                "\" stands where its union stands, not at a place of its own");
+            if (info.weight < 0) Problem("weight", "it is below 0");
+            static_cast<LevelPlace&>(*member) = shared;
+            member->weightablePresetUnion = &shared;
+            return true;
+        });
+        std::string error;
+        if (!shared.IsValid(error)) reading.Problem(error);
+    }
+
+    void LinkPreset(GeneralUnitPreset& preset) {
+        LayOnGround(preset.figureCreator);
+        if (auto& host = preset.insideOtherUnitPlacementConfig.inUnitPreset; !host.id.empty()) {
+            const Step config(reading, "insideOtherUnitPlacementConfig"), field(reading, "inUnitPreset");
+            Point<GeneralUnitPreset>(host, Find(level.presets, host.id));
+        }
+        if (auto& creator = preset.imagePlacement.creator; !creator.id.empty()) {
+            const Step config(reading, "imagePlacement"), field(reading, "creator");
+            Point<ByImagePositionsCreator>(creator, Find(level.byImagePositionsCreators, creator.id));
+        }
+        KeepIf("cutPositionsFromUnits", preset.cutPositionsFromUnits, [&](auto& unit) {
+            if (unit.id != preset.id) return Point<GeneralUnitPreset>(unit, Find(level.presets, unit.id));
+            reading.Problem("Cut positions from unit can't be the same unit.");
+            return false;
+        });
+        KeepIf("cutPositionsFromVoid", preset.cutPositionsFromVoid, [&](auto& area) {
+            const ICutFigureCreator* found = Find(level.voids, area.id);
+            return Point(area, found ? found : Find(level.presets, area.id));
+        });
+    }
+
+    /// Those that a field spares when it spares this preset.
+    static std::vector<const GeneralUnitPreset*> SparedWith(const GeneralUnitPreset& preset) {
+        if (!preset.weightablePresetUnion) return {&preset};
+        std::vector<const GeneralUnitPreset*> members;
+        for (const auto& info : preset.weightablePresetUnion->weightInfos) members.push_back(info.preset);
+        return members;
+    }
+
+    static bool DependsOn(const GeneralUnitPreset& spared, const GeneralUnitPreset& preset,
+                          std::set<const GeneralUnitPreset*>& seen) {
+        for (const GeneralUnitPreset* member : SparedWith(spared)) {
+            if (member == &preset) return true;
+            if (!seen.insert(member).second) continue;
+            for (const GeneralUnitPreset* next : member->cutPositionsFromUnits)
+                if (DependsOn(*next, preset, seen)) return true;
+        }
+        return false;
+    }
+
+    /// Nothing can be laid out after itself.
+    void BreakCircles(GeneralUnitPreset& preset) {
+        KeepIf("cutPositionsFromUnits", preset.cutPositionsFromUnits, [&](auto& unit) {
+            std::set<const GeneralUnitPreset*> seen;
+            if (!DependsOn(*unit, preset, seen)) return true;
+            reading.Problem("\"" + unit.id + "\" depends on \"" + preset.id + "\" itself");
+            return false;
+        });
+        auto& host = preset.insideOtherUnitPlacementConfig.inUnitPreset;
+        const GeneralUnitPreset* next = host;
+        for (std::size_t i = 0; next && next != &preset && i < level.presets.size(); ++i)
+            next = next->insideOtherUnitPlacementConfig.inUnitPreset;
+        if (next != &preset) return;
+        Problem("insideOtherUnitPlacementConfig", "\"" + preset.id + "\" stands inside itself");
+        host.Point(nullptr);
+    }
+
+    std::int64_t FindPriority(const GeneralUnitPreset& preset) {
+        if (preset.spawnType == SpawnType::InOtherUnit) return 9999;
+        if (const auto known = priorities.find(&preset); known != priorities.end()) return known->second;
+        std::int64_t last = std::numeric_limits<int>::min();
+        for (const GeneralUnitPreset* unit : preset.cutPositionsFromUnits)
+            for (const GeneralUnitPreset* member : SparedWith(*unit))
+                last = std::max(last, FindPriority(*member));
+        return priorities[&preset] = last + 1;
+    }
+
+    void CheckPreset(const GeneralUnitPreset& preset) {
+        if (!preset.unitConfig) Problem("unitConfig", "there is no \"" + preset.unitConfig.GetName() + "\"");
+        if (!preset.unitType.ViewTemplate())
+            Problem("unitType", "there is no \"" + preset.unitType.view.GetName() + "\"");
+        if (!preset.unitConfig || !preset.unitType.ViewTemplate()) return;
+        std::string errors;
+        preset.HasErrors(errors);
+        std::istringstream lines(errors);
+        for (std::string line; std::getline(lines, line);) reading.Problem(line);
+
+        const bool isFilled =
+            preset.spawnType == SpawnType::ByFigure || preset.spawnType == SpawnType::ByImage;
+        const Vec3 distance = preset.GetDistanceBetweenUnits();
+        if ((isFilled || preset.weightablePresetUnion) &&
+            !(distance.x > 0 && distance.y > 0 && distance.z > 0))
+            Problem("distance", "it must be above 0");
+    }
+
+    void LinkGroup(LevelGroupInfo& group) {
+        KeepIf("presets", group.presets, [&](auto& preset) {
+            if (!Point<GeneralUnitPreset>(preset, Find(level.presets, preset.id))) return false;
+            if (grouped.insert(preset).second) return true;
+            reading.Problem("\"" + preset.id + "\" belongs to a group already");
+            return false;
+        });
+        if (group.presets.empty()) return reading.Problem("has no presets");
+        const GeneralUnitPreset& first = *group.presets.front();
+        if (first.unitType.ViewTemplate()) group.key = first.GetContentName();
+        if (group.shouldOverrideExperience) {
+            if (group.divideBy < 1)
+                Problem("divideBy", "it must be 1 or more");
+            else if (group.experiences % group.divideBy)
+                Problem("experiences", "the rest of the division is lost");
+        } else
+            CalculateExperience(group);
+        group.divideBy = std::max(group.divideBy, 1);
+    }
+
+    static void CalculateExperience(LevelGroupInfo& group) {
+        group.experiences = group.divideBy = 0;
+        for (const GeneralUnitPreset* preset : group.presets) {
+            const auto worth = PresetUnitsCreator::CalculateDefaultExperiences(*preset);
+            group.experiences += worth.experiences;
+            group.divideBy += worth.divideBy;
+        }
+    }
+
+    void CheckPlayer() {
+        const Game::IslandGenerator* island = level.environment.FindWalkableIsland();
+        if (island && !island->ContainsWorldPoint(level.playerPosition))
+            Problem("playerPosition", "it is not on the island");
+    }
+
+    LevelBehaviourConfig& level;
+    RecordReading& reading;
+    std::set<std::string> ids;
+    std::set<const GeneralUnitPreset*> grouped;
+    std::unordered_map<const GeneralUnitPreset*, std::int64_t> priorities;
+};
+
+} // namespace
+
+std::shared_ptr<LevelBehaviourConfig> ReadLevel(const Json& json, const std::string& name,
+                                                std::vector<std::string>& problems) {
+    const OwnDraws ownDraws;
+    const auto level = std::make_shared<LevelBehaviourConfig>();
+    RecordReading reading;
+    reading.reportsUnknownFields = true;
+    FromJson(json, *level, reading);
+    if (!level->key.empty() && level->key != name) reading.Problem("key: the file is named \"" + name + "\"");
+    level->key = name;
+    LevelLinker(*level, reading).Link();
+    problems = std::move(reading.problems);
+    return level;
+}
+
+} // namespace View::Level
+
+namespace Engine {
+
+using View::Level::LevelBehaviourConfig;
+
+std::shared_ptr<LevelBehaviourConfig> ContentLoader<LevelBehaviourConfig>::Load(const std::string& name) {
+    const Json json = ReadContentJson("level", name);
+    if (json.is_null()) return nullptr;
+    RecordReading reading;
+    auto level = View::Level::ReadLevel(json, std::filesystem::path(name).filename(), reading.problems);
+    ReportProblems(name, reading);
+    return level;
+}
+
+} // namespace Engine
