@@ -1,0 +1,30 @@
+#pragma once
+
+#include "foundation/update/IUpdateManager.h"
+#include "units/grass/CuttableZoneUnitComponent.h"
+#include "units/systems/ISystem.h"
+
+namespace Core::Units {
+
+/// Bends and mows the fields that a saw reaches.
+class GrassZoneCuttingBendingSystem final : public ISystem, public IUpdate {
+public:
+    explicit GrassZoneCuttingBendingSystem(IUpdateManager& updateManager) : updateManager(updateManager) {}
+
+    void Initialize() override { updateManager.AddToUpdate(*this); }
+    void TryAddUnit(Unit& unit) override;
+    void TryRemoveUnit(Unit& unit) override;
+    void CustomUpdate(float deltaTime) override;
+    void Dispose() override { updateManager.RemoveFromUpdate(*this); }
+
+    /// Mows a circle anywhere, in the name of the saw.
+    void CutWithCustomRadius(CuttingUnitComponent& cutting, CuttableZoneUnitComponent& zone, float radius,
+                             Vec3 position) const;
+
+private:
+    IUpdateManager& updateManager;
+    std::vector<CuttingUnitComponent*> cutters;
+    std::vector<CuttableZoneUnitComponent*> zones;
+};
+
+} // namespace Core::Units
