@@ -5,8 +5,6 @@
 #include "app/shell/GameExtensions.h"
 #include "foundation/extensions/StringExtensions.h"
 
-#include <boost/describe/enum_to_string.hpp>
-
 namespace Game {
 
 using enum LevelSequenceType;
@@ -21,9 +19,8 @@ GameManager::GameManager(ISceneLoader& sceneLoader, std::unique_ptr<ICondition> 
       newScenes(sceneLoader.OnNewScene.Subscribe(this, &GameManager::SceneLoader_OnNewScene)),
       unloadedScenes(sceneLoader.OnUnloadScene.Subscribe(this, &GameManager::SceneLoader_OnUnloadScene)) {
     for (auto& [type, config] : generatorConfigs) {
-        const std::string name = ToSnakeCase(boost::describe::enum_to_string(type, ""));
-        SequenceSavings& saving =
-            savings.try_emplace(type, SEQUENCE_SAVING_PREFIX + name, type).first->second;
+        const std::string key = SEQUENCE_SAVING_PREFIX + ToSnakeCase(type);
+        SequenceSavings& saving = savings.try_emplace(type, key, type).first->second;
         generators[type] = std::make_unique<Generator>(saving, std::move(config));
     }
     const int menuLevelNumber = NuviKitAppConfig::NuviKitDefaultConfig::Config().open_menu_level_number;
