@@ -16,6 +16,7 @@ public:
     void AddToFixedUpdate(IFixedUpdate& item) final { manualUpdateManager.AddToFixedUpdate(item); }
     void RemoveFromFixedUpdate(IFixedUpdate& item) final { manualUpdateManager.RemoveFromFixedUpdate(item); }
     Token LockUpdate() final { return manualUpdateManager.LockUpdate(); }
+    bool CanUpdate() const final { return manualUpdateManager.CanUpdate(); }
     void CallInEndOfUpdate(std::function<void()> action) final {
         manualUpdateManager.CallInEndOfUpdate(std::move(action));
     }

@@ -57,6 +57,8 @@ public:
 
     /// While any such token lives, only independent frame updates run.
     virtual Token LockUpdate() = 0;
+    /// False while it is locked.
+    virtual bool CanUpdate() const = 0;
     /// Runs once, after the items of this frame's update (or the next one's), locked or not.
     virtual void CallInEndOfUpdate(std::function<void()> action) = 0;
 };

@@ -28,7 +28,7 @@ public:
     void RemoveFromFixedUpdate(IFixedUpdate& item) override { fixedUpdates.Remove(item); }
 
     Token LockUpdate() override;
-    bool CanUpdate() const { return *locks == 0; }
+    bool CanUpdate() const override { return *locks == 0; }
     int LocksCount() const { return *locks; }
 
     /// Runs all actions queued so far, before any item, in the frame that follows `currentFrameCount`. When
