@@ -1,0 +1,64 @@
+#pragma once
+
+#include "engine/render/Camera.h"
+#include "ui/animations/TweenAnimationInfo.h"
+
+#include <optional>
+
+namespace View::Level {
+
+/// How the field of view answers to screens that are taller than 16:9.
+enum class ScalingMode { LinearScaling = 0, LogarithmScaling = 1, None = 2 };
+BOOST_DESCRIBE_ENUM(ScalingMode, LinearScaling, LogarithmScaling, None)
+
+/// Films the level: keeps the saw in view, and draws back as it grows.
+class CameraController final : public Component {
+public:
+    /// Before everything else that follows the world on the screen.
+    static constexpr int UpdateOrder = -10;
+
+    /// Also takes the place at once.
+    void Initialize(SceneObject& followed, bool isLongDevicesScaleAroundWidth,
+                    std::optional<float> overrideFOV, std::optional<Vec3> overrideEulerAngles);
+
+    Engine::Camera& MainCamera() const { return *GetObject().Get<Engine::Camera>(); }
+
+    /// At once without a timing.
+    void UpdateRotation(const Quat& rotation, const TweenAnimationInfo* timing = nullptr);
+    /// Without a timing of its own the usual one serves.
+    void SetCameraOffset(Vec3 newOffset, bool isImmediate, const TweenAnimationInfo* timing = nullptr);
+    Vec3 GetCameraOffset() const { return offset; }
+    Vec3 GetCameraRotationEuler() const { return GetTransform().GetEulerAngles(); }
+    Vec3 WorldToScreenPoint(Vec3 position) const { return MainCamera().WorldToScreen(position); }
+
+    void Created() override;
+    void LateUpdate(float deltaTime) override;
+
+private:
+    void UpdateFOV();
+    Vec3 GetWantedPosition() const;
+
+    /// From the saw, against the view; the offset comes on top of it.
+    float distance = 30;
+    /// How much of the way to the saw is still ahead after a second of following.
+    float lag = 0.0001f;
+    /// How far above the middle of the picture the camera aims, so that there is more to see ahead.
+    float lookAhead = 0;
+    ScalingMode scalingMode = ScalingMode::LogarithmScaling;
+    float logBase = 2;
+    TweenAnimationInfo changeFollowOffsetAnimationInfo{0.8f, Ease::InOutSine};
+
+    Ref<SceneObject> followed;
+    Vec3 offset{0};
+    Ref<Tween> changeOffsetTween;
+    float startFOV = 40;
+    bool isLongDevicesScaleAroundWidth = false;
+    BOOST_DESCRIBE_CLASS(CameraController, (), (), (),
+                         (distance, lag, lookAhead, scalingMode, logBase, changeFollowOffsetAnimationInfo))
+};
+
+/// The field of view for a screen, from that for 16:9.
+float ScaleFieldOfView(float startFOV, Vec2 screenSize, ScalingMode mode, float logBase,
+                       bool isLongDevicesScaleAroundWidth);
+
+} // namespace View::Level

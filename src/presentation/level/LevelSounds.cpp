@@ -1,0 +1,37 @@
+#include "presentation/level/LevelSounds.h"
+
+#include "app/level/Level.h"
+#include "foundation/sound/SoundManager.h"
+
+namespace View::Level {
+
+void LevelMusicController::Start() {
+    if (auto* sounds = SoundManager::Instance())
+        music = sounds->PlaySoundWithFade(musicSoundKey, musicFadeDuration);
+}
+
+void LevelMusicController::FadeOut() {
+    if (auto* sounds = SoundManager::Instance()) sounds->StopSoundWithFade(music, musicFadeDuration);
+    music = nullptr;
+}
+
+void LevelMusicController::Dispose() {
+    if (auto* sounds = SoundManager::Instance(); sounds && music) sounds->Stop(music);
+    music = nullptr;
+}
+
+void LevelLoopSoundsController::Initialize(Game::Level& level) {
+    if (level.IsStopped()) SetPaused(true);
+}
+
+void LevelLoopSoundsController::SetPaused(bool isPaused) {
+    auto* sounds = SoundManager::Instance();
+    if (!sounds) return;
+    sounds->SetIsGamePaused(isPaused);
+    if (isPaused)
+        sounds->PauseAllInGameSounds(SoundType::Common, PAUSE_LOOP_SOUNDS_REASON);
+    else
+        sounds->UnpauseAllInGameSounds(SoundType::Common, PAUSE_LOOP_SOUNDS_REASON);
+}
+
+} // namespace View::Level
