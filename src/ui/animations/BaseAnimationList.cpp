@@ -1,0 +1,63 @@
+#include "ui/animations/BaseAnimationList.h"
+
+namespace QorCommon {
+
+namespace {
+
+struct Carrier {
+    std::size_t index = 0;
+    float time = 0;
+};
+
+/// The first of the longest ones.
+template <class GetTime> Carrier FindLongest(const std::vector<BaseAnimation*>& animations, GetTime getTime) {
+    Carrier longest;
+    for (std::size_t i = 0; i < animations.size(); ++i)
+        if (const float time = getTime(*animations[i]); time > longest.time) longest = {i, time};
+    return longest;
+}
+
+/// Those that exist: a callback may end some of them.
+std::vector<BaseAnimation*> Living(AnimationRefs refs) {
+    std::vector<BaseAnimation*> living;
+    for (const auto& ref : refs)
+        if (ref) living.push_back(ref.Get());
+    return living;
+}
+
+} // namespace
+
+void Show(AnimationRefs refs, bool isImmediately, BaseAnimation::Callback callback, float additionalDelay) {
+    const auto animations = Living(refs);
+    if (animations.empty() && callback) return callback();
+    const Carrier carrier = FindLongest(animations, [](auto& a) { return a.DrawShowTime(); });
+    for (std::size_t i = 0; i < animations.size(); ++i)
+        animations[i]->Show(isImmediately, i == carrier.index ? callback : nullptr, additionalDelay);
+}
+
+float Hide(AnimationRefs refs, bool isImmediately, BaseAnimation::Callback callback, float additionalDelay) {
+    const auto animations = Living(refs);
+    if (animations.empty() && callback) callback();
+    Carrier carrier;
+    if (!isImmediately) carrier = FindLongest(animations, [](auto& a) { return a.DrawHideTime(); });
+    for (std::size_t i = 0; i < animations.size(); ++i)
+        animations[i]->Hide(isImmediately, i == carrier.index ? callback : nullptr, additionalDelay);
+    return carrier.time;
+}
+
+void Play(AnimationRefs refs, BaseAnimation::Callback callback) {
+    const auto animations = Living(refs);
+    if (animations.empty() && callback) return callback();
+    const Carrier carrier = FindLongest(animations, [](auto& a) {
+        const float showTime = a.DrawShowTime();
+        return showTime + a.DrawHideTime();
+    });
+    for (std::size_t i = 0; i < animations.size(); ++i)
+        animations[i]->Play(false, i == carrier.index ? callback : nullptr);
+}
+
+void Stop(AnimationRefs refs, bool isNeedComplete) {
+    for (BaseAnimation* animation : Living(refs)) animation->Stop(isNeedComplete);
+}
+
+} // namespace QorCommon

@@ -1,0 +1,113 @@
+#include "ui/windows/BaseWindow.h"
+
+#include "engine/render/Camera.h"
+#include "engine/ui/UiInput.h"
+#include "ui/windows/TabletCanvasScaler.h"
+
+namespace QorCommon {
+
+void BaseWindow::Created() {
+    if (!mainCanvas) mainCanvas = GetObject().GetOrAdd<Canvas>();
+    if (!mainRectTransform) mainRectTransform = GetObject().GetOrAdd<RectTransform>();
+    if (shouldUseTabletCanvasScaler) TabletCanvasScaler::Process(*mainCanvas);
+}
+
+BaseAnimationList BaseWindow::Collect(float (BaseAnimation::*getTime)() const) const {
+    BaseAnimationList found;
+    for (const auto& entry : animations) {
+        if (!entry) continue;
+        for (BaseAnimation* animation : entry->GetObject().GetAll<BaseAnimation>())
+            if (animation->IsRunning() && (animation->*getTime)() > 0) found.emplace_back(animation);
+    }
+    return found;
+}
+
+void BaseWindow::Show(const std::string& shownWindowPlacement) {
+    ShowWindowPlacement = shownWindowPlacement;
+    if (isNeedDisableTouchOnShow) inputBlock = GetWorld().uiInput.blocks.Block();
+    GetObject().SetActive(true);
+    // What takes no time would stay hidden if it were only left out.
+    for (const auto& entry : animations)
+        if (entry && entry->ShowTime() <= 0) entry->Show(true);
+    QorCommon::Show(Collect(&BaseAnimation::ShowTime), false, [this] {
+        if (state != State::Created) return; // it is being hidden by now
+        inputBlock.Lift();
+        WindowShowed();
+    });
+}
+
+void BaseWindow::WindowShowed() {
+    state = State::Shown;
+    for (const Callback& callback : std::exchange(showedCallbacks, {})) callback();
+    OnShowed.Raise(*this);
+}
+
+void BaseWindow::AddShowedCallback(Callback callback) {
+    if (state == State::Shown)
+        callback();
+    else
+        showedCallbacks.push_back(std::move(callback));
+}
+
+void BaseWindow::Hide(Callback onComplete, const std::string& reason, bool isImmediate) {
+    if (state == State::Hidden) {
+        if (onComplete) onComplete();
+        return;
+    }
+    if (onComplete) hiddenCallbacks.push_back(std::move(onComplete));
+    if (state != State::Hiding) {
+        state = State::Hiding;
+        hideReason = reason;
+        OnHide.Raise(*this);
+        if (state == State::Hidden) return; // a listener was in a hurry
+        GetWorld().tweens.Kill(GetObject());
+        if (isNeedDisableTouchOnHide) inputBlock = GetWorld().uiInput.blocks.Block();
+        if (!isImmediate && delayForHide > 0) {
+            GetWorld().tweens.Call(delayForHide, [this] { PlayHide(); }).Link(GetObject());
+            return;
+        }
+        if (!isImmediate) return PlayHide();
+        OnHideStarted();
+    }
+    if (isImmediate) FinishHide();
+}
+
+void BaseWindow::PlayHide() {
+    QorCommon::Hide(Collect(&BaseAnimation::HideTime), false, [this] { FinishHide(); });
+    OnHideStarted();
+}
+
+void BaseWindow::FinishHide() {
+    if (state == State::Hidden) return;
+    state = State::Hidden;
+    inputBlock.Lift();
+    for (const Callback& callback : std::exchange(hiddenCallbacks, {})) callback();
+    WindowHided(hideReason);
+    Dispose();
+    GetObject().Destroy();
+}
+
+void BaseWindow::WindowHided(const std::string& reason) {
+    OnHided.Raise(*this, true);
+    OnHidedWithReason.Raise(*this, reason);
+}
+
+void BaseWindow::Destroyed() {
+    inputBlock.Lift();
+    Dispose();
+}
+
+Vec2 BaseWindow::WorldToLocalScreenPointRelativeLB(Vec3 worldPosition) const {
+    const Camera* camera = Camera::Main(GetWorld());
+    return camera ? Vec2(camera->WorldToViewport(worldPosition)) * CanvasTransform().GetSize() : Vec2(0);
+}
+
+Vec2 BaseWindow::ScreenToLBPoint(Vec2 screenPoint) const {
+    return CanvasTransform().ScreenToLocal(screenPoint) + CanvasTransform().GetSize() * 0.5f;
+}
+
+Vec2 BaseWindow::LBPointToRelativeCB(Vec2 localScreenPoint) const {
+    return {localScreenPoint.x - CanvasTransform().GetSize().x * 0.5f, localScreenPoint.y};
+}
+
+} // namespace QorCommon

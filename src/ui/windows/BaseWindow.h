@@ -1,0 +1,91 @@
+#pragma once
+
+#include "engine/core/Event.h"
+#include "engine/core/Token.h"
+#include "engine/ui/Canvas.h"
+#include "ui/animations/BaseAnimationList.h"
+
+#include <string>
+
+namespace QorCommon {
+
+/// Stands at the root of every window's template, beside its canvas.
+///
+/// A window is made for one show and destroys itself when it is hidden. While its animations run, UI input is
+/// off.
+class BaseWindow : public Component {
+public:
+    using Callback = std::function<void()>;
+    static constexpr char CLOSE_BUTTON_REASON[] = "close_button";
+    static constexpr char EMPTY_PLACEMENT[] = "empty";
+
+    /// On its first frame, after the constructor of its controller.
+    Event<> OnStart;
+    Event<BaseWindow&> OnShowed;
+    Event<BaseWindow&, bool> OnHided;
+    /// It begins to hide; nothing has changed yet.
+    Event<BaseWindow&> OnHide;
+    Event<BaseWindow&, const std::string& /*reason*/> OnHidedWithReason;
+
+    Ref<Canvas> mainCanvas;               // left out: that of its own object
+    Ref<RectTransform> mainRectTransform; // the same
+    /// An entry stands for all animations of its object.
+    BaseAnimationList animations;
+    bool isNeedDisableTouchOnShow = true;
+    bool isNeedDisableTouchOnHide = true;
+    float delayForHide = 0;
+    bool shouldUseTabletCanvasScaler = true;
+
+    std::string ShowWindowPlacement;
+
+    /// The level stands still while it is open.
+    virtual bool ShouldStopLevel() const = 0;
+
+    virtual void Show(const std::string& shownWindowPlacement = EMPTY_PLACEMENT);
+    /// The callback always runs once. Hiding it again while it hides adds a callback; an immediate hide then
+    /// ends the one under way.
+    virtual void Hide(Callback onComplete = nullptr, const std::string& reason = CLOSE_BUTTON_REASON,
+                      bool isImmediate = false);
+
+    /// At once where it is shown already.
+    void AddShowedCallback(Callback callback);
+
+    RectTransform& CanvasTransform() const { return *mainRectTransform; }
+    Canvas& MainCanvas() const { return *mainCanvas; }
+    int SortingOrder() const { return mainCanvas->sortingOrder; }
+    void SetSortingOrder(int order) { mainCanvas->sortingOrder = order; }
+
+    // In units of the window, from its left bottom corner.
+    Vec2 WorldToLocalScreenPointRelativeLB(Vec3 worldPosition) const;
+    Vec2 ScreenToLBPoint(Vec2 screenPoint) const;
+    /// From the left bottom corner to the middle of the bottom edge.
+    Vec2 LBPointToRelativeCB(Vec2 localScreenPoint) const;
+
+    void Created() override;
+    void Started() override { OnStart.Raise(); }
+    void Destroyed() override;
+
+protected:
+    virtual void WindowShowed();
+    virtual void OnHideStarted() {}
+    virtual void WindowHided(const std::string& reason);
+    /// Lets go of everything; may run twice.
+    virtual void Dispose() {}
+
+private:
+    enum class State { Created, Shown, Hiding, Hidden };
+    BaseAnimationList Collect(float (BaseAnimation::*getTime)() const) const;
+    void PlayHide();
+    void FinishHide();
+
+    State state = State::Created;
+    Token inputBlock;
+    std::vector<Callback> showedCallbacks, hiddenCallbacks;
+    std::string hideReason;
+    BOOST_DESCRIBE_CLASS(BaseWindow, (),
+                         (mainCanvas, mainRectTransform, animations, isNeedDisableTouchOnShow,
+                          isNeedDisableTouchOnHide, delayForHide, shouldUseTabletCanvasScaler),
+                         (), ())
+};
+
+} // namespace QorCommon
