@@ -198,6 +198,8 @@ private:
         if (!preset.unitConfig) Problem("unitConfig", "there is no \"" + preset.unitConfig.GetName() + "\"");
         if (!preset.unitType.ViewTemplate())
             Problem("unitType", "there is no \"" + preset.unitType.view.GetName() + "\"");
+        if (!preset.weightablePresetUnion && preset.spawnType == SpawnType::None)
+            Problem("spawnType", "missing");
         if (!preset.unitConfig || !preset.unitType.ViewTemplate()) return;
         std::string errors;
         preset.HasErrors(errors);

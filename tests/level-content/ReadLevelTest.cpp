@@ -1,0 +1,97 @@
+#include "tests/level-content/LevelTest.h"
+
+using namespace testing;
+
+namespace {
+
+using ReadLevel = LevelTest;
+
+std::string Unit(const std::string& id, const std::string& more = R"("spawnType": "Single")") {
+    return R"({"id": ")" + id + R"(", "unitConfig": "units/plant", "unitType": {"view": "views/tree"}, )" +
+           more + "}";
+}
+
+} // namespace
+
+TEST_F(ReadLevel, EachMistakeIsToldOnceWithItsPlace) {
+    const std::string one = R"("groups": [{"presets": ["a"]}])",
+                      both = R"("groups": [{"presets": ["a", "b"]}])";
+    const auto presets = [](const std::string& list) { return R"("presets": [)" + list + "], "; };
+    const std::pair<std::string, std::string> cases[] = {
+        {presets(Unit("a", R"("spawntype": "Single")")) + one, "presets[0].spawntype: unknown field"},
+        {presets(Unit("a", R"("spawnType": "Twice")")) + one, "presets[0].spawnType: unknown name \"Twice\""},
+        {presets(Unit("a", R"("position": [1, 0, 0])")) + one, "presets[0].spawnType: missing"},
+        {presets(Unit("a", R"("spawnType": "ByPoints")")) + one,
+         "presets[0]: Spawner ByPoints has errors: Spawn points list is empty."},
+        {presets(R"({"id": "a", "unitConfig": "units/none", "unitType": {"view": "views/tree"},
+                     "spawnType": "Single"})") +
+             one,
+         "presets[0].unitConfig: there is no \"units/none\""},
+        {presets(R"({"id": "a", "unitConfig": "units/plant", "spawnType": "Single"})") + one,
+         "presets[0].unitType: there is no \"\""},
+        {presets(Unit("a") + "," + Unit("a")) + one, "presets[1].id: there is another \"a\""},
+        {presets(Unit("a")) + R"("groups": [{"presets": ["a"]}, {"presets": ["b"]}])",
+         "groups[1].presets[0]: there is no \"b\""},
+        {presets(Unit("a")) + R"("groups": [{"presets": ["a", "a"]}])",
+         "groups[0].presets[1]: \"a\" belongs to a group already"},
+        {presets(Unit("a") + "," + Unit("b")) + one, "presets[1]: belongs to no group"},
+        {presets(Unit("a")) + R"("groups": [{"presets": ["a"]}, {"isGoal": true}])",
+         "groups[1]: has no presets"},
+        {presets(Unit("a", R"("spawnType": "Single", "cutPositionsFromUnits": ["b"])") + "," +
+                 Unit("b", R"("spawnType": "Single", "cutPositionsFromUnits": ["a"])")) +
+             both,
+         "presets[0].cutPositionsFromUnits[0]: \"b\" depends on \"a\" itself"},
+        {presets(Unit("a", R"("spawnType": "Single", "cutPositionsFromUnits": ["b"])") + "," + Unit("b")) +
+             R"("weightablePresets": [{"id": "mix", "weightInfos": [{"preset": "a"}, {"preset": "b"}]}], )" +
+             both,
+         "presets[0].cutPositionsFromUnits[0]: \"b\" depends on \"a\" itself"},
+        {presets(Unit("a", R"("spawnType": "Single", "cutPositionsFromVoid": ["pond"])")) + one,
+         "presets[0].cutPositionsFromVoid[0]: there is no \"pond\""},
+        {presets(Unit("a", R"("spawnType": "ByFigure", "figureCreator": {"type": "Square"},
+                              "shouldOverrideDistance": true)")) +
+             one,
+         "presets[0].distance: it must be above 0"},
+        {presets(Unit("a", R"("spawnType": "ByFigure", "figureCreator": {"type": "Blob"})")) + one, "Blob"},
+        {presets(Unit("a")) + R"("weightablePresets": [{"id": "mix"}], )" + one,
+         "weightablePresets[0]: WeightablePresetUnion should contain at least 1 preset"},
+        {presets(Unit("a")) + R"("groups": [{"presets": ["a"], "shouldOverrideExperience": true,
+                                             "experiences": 10, "divideBy": 3}])",
+         "groups[0].experiences: the rest of the division is lost"},
+        {presets(Unit("a")) + one + R"(, "playerPosition": [9, 0, 0],
+            "environment": {"generators": [{"config": "main", "isRect": true, "size": [10, 10]}]})",
+         "playerPosition: it is not on the island"},
+        {presets(Unit("a")) + one + R"(, "key": "Other")", "key: the file is named \"Test\""},
+    };
+    for (const auto& [text, expected] : cases) {
+        std::vector<std::string> problems;
+        const auto level = Read("{" + text + "}", problems);
+        EXPECT_THAT(problems, Contains(HasSubstr(expected))) << text;
+        EXPECT_THAT(problems, SizeIs(Le(2u))) << text;
+        level->CreateUnitsGroupAndGoalIds(true); // what is left can be played
+    }
+}
+
+TEST_F(ReadLevel, WhatNeedsOthersComesAfterThem) {
+    const auto level = Read(
+        "{\"presets\": [" + Unit("last", R"("spawnType": "Single", "cutPositionsFromUnits": ["middle"])") +
+        "," + Unit("middle", R"("spawnType": "Single", "cutPositionsFromUnits": ["first"])") + "," +
+        Unit("first") + "], \"groups\": [{\"presets\": [\"last\", \"middle\", \"first\"]}]}");
+    EXPECT_GT(level->presets[0].createPriority, level->presets[1].createPriority);
+    EXPECT_GT(level->presets[1].createPriority, level->presets[2].createPriority);
+}
+
+TEST_F(ReadLevel, GroupsKnowWhatTheirUnitsAreWorth) {
+    const auto level = Read(R"({"presets": [
+            {"id": "meadow", "unitConfig": "units/field", "unitType": {"view": "views/grass"},
+             "spawnType": "ByFigure", "figureCreator": {"type": "Square", "size": [3, 4.5]}},
+            {"id": "painted", "unitConfig": "units/field", "unitType": {"view": "views/grass"},
+             "spawnType": "ByImage", "imagePlacement": {"creator": "picture", "useColorFilter": true,
+                "targetColor": "#FFFF80"}}],
+        "byImagePositionsCreators": [{"id": "picture", "texture": "pictures/quarters", "aspectSize": 8}],
+        "groups": [{"presets": ["meadow"]}, {"presets": ["painted"]}]})");
+    EXPECT_EQ(level->groups[0].experiences, 27); // 2 for each square unit
+    EXPECT_EQ(level->groups[0].divideBy, 27);
+    EXPECT_EQ(level->groups[0].key, "Test");
+    // A quarter of the picture is yellow: 25 of 81 places, on 64 square units.
+    EXPECT_EQ(level->groups[1].experiences, 40);
+}
