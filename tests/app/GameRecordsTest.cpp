@@ -130,14 +130,19 @@ TEST_F(GameRecordsTest, LeavesOutLevelsThatDoNotExist) {
         Engine::WriteFile(copy / "levels" / file, "{}");
     const VortaConfigs::AllLevelsConfig levels;
     EXPECT_EQ(levels.GetLevelKeys(), (std::set<std::string>{"Meadow1", "Pond1"}));
-    GeneratorConfig config;
-    for (const char* key : {"Gone", "Pond1", "../levels/Meadow1", "meadow1", "Meadow1", "notes", ""})
-        config.levelSequence.push_back({LevelKey{key}});
-    config.insertionRandomLevels.levelDatas = {{LevelKey{"Gone"}}};
-    levels.RemoveMissingLevels(config);
-    ASSERT_EQ(config.levelSequence.size(), 2u);
-    EXPECT_EQ(config.levelSequence[0].levelKey.key, "Pond1");
-    EXPECT_TRUE(config.insertionRandomLevels.levelDatas.empty());
+
+    std::vector<RewardCoinsByDifficulty> coins;
+    const auto getKeys = [&](const char* json) {
+        std::vector<std::string> keys;
+        for (const auto& level : levels.CreateGeneratorConfig(json, coins).levelSequence)
+            keys.push_back(level.levelKey.key);
+        return keys;
+    };
+    EXPECT_EQ(getKeys(R"({"levels":[{"levelKey":"Gone"},{"levelKey":"Pond1"},{"levelKey":"../levels/Meadow1"},
+                                    {"levelKey":"notes"},{},{"levelKey":"Meadow1"}]})"),
+              (std::vector<std::string>{"Pond1", "Meadow1"}));
+    EXPECT_FALSE(getKeys(R"({"levels":[{"levelKey":"OfNextYear1"}]})").empty())
+        << "the built-in ones instead";
 }
 
 /// The shipped numbers make sense.

@@ -1,10 +1,12 @@
 #include "app/config/AllLevelsConfig.h"
-#include "app/config/LevelSequenceRemoteConfig.h"
+#include "app/config/LevelsSequenceConfig.h"
 #include "app/config/NuviKitDefaultConfig.h"
 #include "app/flow/RandomLevelDataCreator.h"
 #include "app/flow/SequenceSavings.h"
 #include "engine/core/Numbers.h"
 #include "engine/core/Random.h"
+#include "engine/data/Files.h"
+#include "engine/data/Json.h"
 #include "foundation/prefs/CustomPlayerPrefs.h"
 
 #include <boost/describe/enum_to_string.hpp>
@@ -20,18 +22,19 @@ constexpr char Help[] = R"(Prints which level comes when, as if each were won.
   --from N       first level (where the profile stands)
   --to N         last level (80)
   --profile DIR  where progress is kept; without it, nothing is
+  --import FILE  instead, prints the record with its levels replaced by those of a spreadsheet
 )";
 
 struct Options {
     int seed = 1, from = 0, to = 80;
-    std::string profile;
+    std::string profile, sheet;
 
     bool Read(int argc, char** argv) {
         for (int i = 1; i < argc; i += 2) {
             const std::string name = argv[i];
             if (i + 1 == argc) return false;
-            if (name == "--profile") {
-                profile = argv[i + 1];
+            if (name == "--profile" || name == "--import") {
+                (name == "--import" ? sheet : profile) = argv[i + 1];
                 continue;
             }
             int* const number = name == "--seed"   ? &seed
@@ -64,6 +67,18 @@ void PrintLevel(Generator& generator, int number) {
                 boost::describe::enum_to_string(level.difficulty, "?"), Describe(variant).c_str());
 }
 
+bool PrintImported(const std::string& record, const std::string& sheet) {
+    const auto text = ReadFile(sheet);
+    auto levels = text ? LevelFromSheetToSequenceParser::ProcessParse(*text) : std::nullopt;
+    if (!levels) return false;
+    LevelsSequenceConfig config;
+    config.CreateObject(record);
+    config.levels = std::move(*levels);
+    std::string fault;
+    std::printf("%s\n", WriteJson(ParseJson(config.GetTextValue(), fault), 4).c_str());
+    return true;
+}
+
 } // namespace
 
 int main(int argc, char** argv) {
@@ -72,16 +87,15 @@ int main(int argc, char** argv) {
         std::fputs(Help, stderr);
         return 2;
     }
+    const std::string& record = NuviKitAppConfig::NuviKitDefaultConfig::Config().levels_general_sequence;
+    if (!options.sheet.empty()) return PrintImported(record, options.sheet) ? 0 : 1;
+
     std::optional<SavedValues> store;
     if (!options.profile.empty()) CustomPlayerPrefs::SetStore(&store.emplace(options.profile));
 
     std::vector<RewardCoinsByDifficulty> coins;
-    GeneratorConfig config = LevelRemoteUtilities::CreateGeneratorConfig(
-        NuviKitAppConfig::NuviKitDefaultConfig::Config().levels_general_sequence, coins);
-    VortaConfigs::AllLevelsConfig().RemoveMissingLevels(config);
-
     SequenceSavings savings("sequence_saving_general", LevelSequenceType::General);
-    Generator generator(savings, std::move(config));
+    Generator generator(savings, VortaConfigs::AllLevelsConfig().CreateGeneratorConfig(record, coins));
     for (int number = options.from ? options.from : savings.GetCurrentLevelNumber(); number <= options.to;
          ++number) {
         // Each level has draws of its own, so that it doesn't matter where a run was interrupted.

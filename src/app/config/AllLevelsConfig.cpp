@@ -1,5 +1,7 @@
 #include "app/config/AllLevelsConfig.h"
 
+#include "app/config/GameRecords.h"
+#include "app/config/LevelSequenceRemoteConfig.h"
 #include "engine/scene/Content.h"
 #include "level-content/templates/LevelBehaviourConfig.h"
 
@@ -19,14 +21,24 @@ AllLevelsConfig::GetLevelByKey(const Game::LevelKey& levelKey) const {
     return nullptr;
 }
 
-void AllLevelsConfig::RemoveMissingLevels(Game::GeneratorConfig& config) const {
-    const auto isMissing = [this](const Game::GeneratorLevelData& level) {
+void AllLevelsConfig::RemoveMissingLevels(std::vector<Game::GeneratorLevelData>& sequence) const {
+    std::erase_if(sequence, [this](const Game::GeneratorLevelData& level) {
         if (levels.contains(level.levelKey.key)) return false;
         Log::Warning("The level \"" + level.levelKey.key + "\" is left out of the sequence: there is none");
         return true;
-    };
-    std::erase_if(config.levelSequence, isMissing);
-    std::erase_if(config.insertionRandomLevels.levelDatas, isMissing);
+    });
+}
+
+Game::GeneratorConfig AllLevelsConfig::CreateGeneratorConfig(
+    const std::string& json, std::vector<Game::RewardCoinsByDifficulty>& coinsRewardByDifficulty) const {
+    Game::GeneratorConfig config;
+    for (const std::string& text : {json, Game::GetBuiltInRecords().at("levels_general_sequence")}) {
+        config = Game::LevelRemoteUtilities::CreateGeneratorConfig(text, coinsRewardByDifficulty);
+        RemoveMissingLevels(config.levelSequence);
+        RemoveMissingLevels(config.insertionRandomLevels.levelDatas);
+        if (!config.levelSequence.empty()) break;
+    }
+    return config;
 }
 
 } // namespace VortaConfigs

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/config/GeneratorConfig.h"
+#include "app/config/RewardCoinsByDifficulty.h"
 
 #include <memory>
 #include <set>
@@ -21,10 +22,15 @@ public:
     /// Null, with a log line, when there is none.
     std::shared_ptr<const View::Level::LevelBehaviourConfig>
     GetLevelByKey(const Game::LevelKey& levelKey) const;
-    /// Takes out, with a log line for each, what names a level that doesn't exist.
-    void RemoveMissingLevels(Game::GeneratorConfig& config) const;
+    /// The sequence as it is delivered, but for levels that don't exist, each with a log line. Where none is
+    /// left, it is the built-in sequence.
+    Game::GeneratorConfig
+    CreateGeneratorConfig(const std::string& json,
+                          std::vector<Game::RewardCoinsByDifficulty>& coinsRewardByDifficulty) const;
 
 private:
+    void RemoveMissingLevels(std::vector<Game::GeneratorLevelData>& sequence) const;
+
     std::set<std::string> levels;
 };
 
