@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/core/Event.h"
+#include "ui/animations/TweenAnimationInfo.h"
+
+namespace Engine {
+struct PointerEvent;
+}
+
+namespace QorCommon {
+
+class CustomButton;
+class LoopScaleButtonAnimation;
+
+/// How far and how fast a button gives way to the finger.
+struct PressedButtonAnimationConfig {
+    float pressedDownScale = 0.85f;
+    TweenAnimationInfo pressedAnimationInfo, unpressedAnimationInfo;
+
+    static const PressedButtonAnimationConfig& Default();
+};
+
+/// Shrinks a button while it is pressed, and clicks it when the finger was lifted where only the unpressed
+/// button would have been.
+class PressedButtonAnimationController final {
+public:
+    explicit PressedButtonAnimationController(CustomButton& customButton);
+
+    /// Locked, it also ends at once what it plays.
+    void SetAnimationLocked(bool isLocked);
+
+private:
+    void Press();
+    void Unpress(const PointerEvent& event);
+    void ClickWhereItWas(const PointerEvent& event);
+    Tween& Scale(Vec3 to, const TweenAnimationInfo& info);
+
+    const PressedButtonAnimationConfig& config = PressedButtonAnimationConfig::Default();
+    CustomButton& customButton;
+    Ref<LoopScaleButtonAnimation> loopScaleButtonAnimation;
+    const Vec3 startScale;
+    Ref<Tween> activeTween;
+    bool isAnimationLocked = false;
+    Subscription pressed, unpressed;
+};
+
+} // namespace QorCommon
