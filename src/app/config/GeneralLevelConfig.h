@@ -1,8 +1,8 @@
 #pragma once
 
-#include "app/config/DifficultyType.h"
 #include "app/config/StarsConfig.h"
 #include "app/level/GoalsPriority.h"
+#include "foundation/types/DifficultyType.h"
 
 #include <map>
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "app/config/DifficultyType.h"
 #include "app/config/LevelKey.h"
 #include "app/config/RandomLevelData.h"
+#include "foundation/types/DifficultyType.h"
 
 #include <vector>
 

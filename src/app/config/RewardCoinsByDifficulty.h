@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/config/DifficultyType.h"
+#include "foundation/types/DifficultyType.h"
 
 #include <boost/describe/class.hpp>
 
