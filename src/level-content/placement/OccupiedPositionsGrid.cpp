@@ -14,8 +14,9 @@ OccupiedPositionsGrid::OccupiedPositionsGrid(float cellSize, float gridSize, flo
                                              const std::vector<UnitsGroupConfig>& groups,
                                              const LevelEnvironment& levelEnvironment,
                                              const LevelVariant& variant)
-    : cellSize(cellSize), gridOrigin(center.x - gridSize / 2, 0, center.z - gridSize / 2),
-      gridDimension(int(std::ceil(gridSize / cellSize))),
+    : cellSize(cellSize > 0 ? cellSize : 0.5f),
+      gridOrigin(center.x - gridSize / 2, 0, center.z - gridSize / 2),
+      gridDimension(int(std::ceil(gridSize / this->cellSize))),
       grid(std::size_t(gridDimension) * gridDimension, OccupiedType::Free) {
     MarkIslandBoundary(levelEnvironment, variant);
     MarkUnitGroups(groups);

@@ -15,7 +15,7 @@ public:
     using Cell = glm::ivec2;
 
     /// Marks what lies off the island and around the units of a level, and the square of `minGridSize` around
-    /// the centre as not preferred. `cellSize` is above 0.
+    /// the centre as not preferred. Without a size, cells are half a unit.
     OccupiedPositionsGrid(float cellSize, float gridSize, float minGridSize, Vec3 center,
                           const std::vector<UnitsGroupConfig>& groups,
                           const LevelEnvironment& levelEnvironment, const LevelVariant& variant = {});

@@ -58,6 +58,9 @@ public:
 /// Reads a level. What is wrong with it is told, one line each with its place, and left out.
 std::shared_ptr<LevelBehaviourConfig> ReadLevel(const Json& json, const std::string& name,
                                                 std::vector<std::string>& problems);
+/// Null, with the reason, where the file itself can't be read.
+std::shared_ptr<LevelBehaviourConfig> ReadLevelFile(const std::filesystem::path& file,
+                                                    std::vector<std::string>& problems);
 
 } // namespace View::Level
 

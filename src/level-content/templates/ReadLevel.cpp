@@ -1,6 +1,6 @@
 #include "engine/core/Random.h"
+#include "engine/data/Files.h"
 #include "engine/data/Records.h"
-#include "engine/scene/RecordFile.h"
 #include "level-content/figures/FigureCreatorJson.h"
 #include "level-content/figures/LineFigure.h"
 #include "level-content/presets/PresetUnitsCreator.h"
@@ -272,6 +272,16 @@ std::shared_ptr<LevelBehaviourConfig> ReadLevel(const Json& json, const std::str
     return level;
 }
 
+std::shared_ptr<LevelBehaviourConfig> ReadLevelFile(const std::filesystem::path& file,
+                                                    std::vector<std::string>& problems) {
+    const auto text = ReadFile(file);
+    std::string error = "the file can't be read";
+    const Json json = text ? ParseJson(*text, error) : Json(Json::value_t::discarded);
+    if (!json.is_discarded()) return ReadLevel(json, file.stem(), problems);
+    problems = {error};
+    return nullptr;
+}
+
 } // namespace View::Level
 
 namespace Engine {
@@ -279,11 +289,11 @@ namespace Engine {
 using View::Level::LevelBehaviourConfig;
 
 std::shared_ptr<LevelBehaviourConfig> ContentLoader<LevelBehaviourConfig>::Load(const std::string& name) {
-    const Json json = ReadContentJson("level", name);
-    if (json.is_null()) return nullptr;
-    RecordReading reading;
-    auto level = View::Level::ReadLevel(json, std::filesystem::path(name).filename(), reading.problems);
-    ReportProblems(name, reading);
+    const auto file = Content::File(name + ".json");
+    std::vector<std::string> problems;
+    auto level = View::Level::ReadLevelFile(file, problems);
+    if (!level) Content::ReportMissing("level", name);
+    for (const std::string& problem : problems) Log::Error(name + ".json: " + problem);
     return level;
 }
 
