@@ -1,7 +1,6 @@
 #pragma once
 
-#include "app/config/RandomLevelData.h"
-#include "app/level/CameraOverrides.h"
+#include "foundation/update/IUpdateManager.h"
 #include "level-content/placement/LevelVariant.h"
 #include "units/core/IUnitFactory.h"
 
@@ -37,7 +36,6 @@ struct LevelViewSettings {
     IUpdateManager& levelUpdateManager;
     LevelPerks& perks;
     LevelVariant variant;
-    CameraOverrides cameraOverrides;
     bool isNewSawVisual = false;
 };
 

@@ -18,16 +18,6 @@ namespace {
 
 constexpr Vec3 LevelPivot{0}; // where every level stands
 
-LevelVariant CreateVariant(const RandomLevelData& data) {
-    switch (data.randomLevelType) {
-    case RandomLevelType::RotateByY: return {MatrixRotateAroundInfo{LevelPivot, data.yRotateAngle}, {}};
-    case RandomLevelType::MirrorByX: return {{}, MirrorLevelInfo{LevelPivot, {1, 0, 0}}};
-    case RandomLevelType::MirrorByZ: return {{}, MirrorLevelInfo{LevelPivot, {0, 0, 1}}};
-    case RandomLevelType::MirrorByXZ: return {{}, MirrorLevelInfo{LevelPivot, {1, 0, 1}}};
-    default: return {};
-    }
-}
-
 std::string CreateLevelKey(const std::string& key, const RandomLevelData& data) {
     std::string text = ToSnakeCase(key);
     if (!data.isRandomLevel) return text;
@@ -72,6 +62,16 @@ void AddBonusItems(LevelConfig& config, const LevelEnvironment& environment, Lev
 }
 
 } // namespace
+
+LevelVariant CreateVariant(const RandomLevelData& data) {
+    switch (data.randomLevelType) {
+    case RandomLevelType::RotateByY: return {MatrixRotateAroundInfo{LevelPivot, data.yRotateAngle}, {}};
+    case RandomLevelType::MirrorByX: return {{}, MirrorLevelInfo{LevelPivot, {1, 0, 0}}};
+    case RandomLevelType::MirrorByZ: return {{}, MirrorLevelInfo{LevelPivot, {0, 0, 1}}};
+    case RandomLevelType::MirrorByXZ: return {{}, MirrorLevelInfo{LevelPivot, {1, 0, 1}}};
+    default: return {};
+    }
+}
 
 LevelConfig CreateLevelConfig(const View::Level::LevelBehaviourConfig& level, const GeneratorLevelData& entry,
                               const RandomLevelData& randomLevelData,

@@ -30,6 +30,9 @@ struct LevelConfig {
     std::function<int(const IUnitType&)> getGoalPriority = [](const IUnitType&) { return 0; };
 };
 
+/// How a chosen variant turns or mirrors its level.
+LevelVariant CreateVariant(const RandomLevelData& data);
+
 /// Turns a level of the sequence into what is played. The priorities must outlive the result.
 LevelConfig CreateLevelConfig(const View::Level::LevelBehaviourConfig& level, const GeneratorLevelData& entry,
                               const RandomLevelData& randomLevelData,

@@ -1,0 +1,81 @@
+#pragma once
+
+#include "app/flow/GameManager.h"
+#include "app/flow/StreakManager.h"
+#include "app/level/ILevelView.h"
+#include "app/level/LevelManager.h"
+#include "app/level/LevelUiManager.h"
+
+namespace VortaConfigs {
+struct GeneralLevelConfig;
+}
+
+namespace Game {
+
+class RunningLevel;
+
+/// The level scene: turns an entry of the sequence into a running level, and leads the player through its end
+/// to whatever comes next.
+class LevelManagerBehaviour final : public Component, public ILevelManager {
+public:
+    /// All must outlive it.
+    struct Services {
+        GameManager& gameManager;
+        StreakManager& streakManager;
+        const VortaConfigs::GeneralLevelConfig& generalLevelConfig;
+        Core::Items::PlayerCurrencyStorage& playerCurrencyStorage;
+        IPlayerBoosters& playerBoosters;
+        WindowManager& windowManager;
+        LevelUiManager& levelUiManager;
+        /// The perks of one level, switched off on bonus levels.
+        std::function<std::unique_ptr<LevelPerks>(bool isEnabled)> createPerks;
+        CreateLevelView createView;
+        CollectCurrencyLevelGoalController::CreateGoalView createCurrencyGoalView;
+    };
+
+    explicit LevelManagerBehaviour(Services services);
+
+    Level* CurrentLevel() const override;
+    int CurrentLevelNumber() const override { return start.levelNumber; }
+    /// Null while there is no level.
+    LevelManager* GetLevelManager() const;
+
+    void StartLevel(const GeneratorLevelData& entry, const RandomLevelData& variant, ILevelSaver& levelSaver,
+                    LevelSequenceType type, int levelNumber, const LevelLoadout& loadout) override;
+    void RestartCurrentLevel(const LevelLoadout& loadout = {});
+    /// The same level from its beginning, which doesn't count as another start.
+    void RecreateLevel();
+    void DestroyCurrentLevel() override;
+
+    void Started() override;
+    void Destroyed() override { DestroyCurrentLevel(); }
+
+private:
+    struct Start {
+        GeneratorLevelData entry;
+        RandomLevelData variant;
+        ILevelSaver* levelSaver = nullptr;
+        LevelSequenceType type = LevelSequenceType::None;
+        int levelNumber = 0;
+        LevelLoadout loadout;
+    };
+
+    /// False when there is no such level.
+    bool CreateLevel();
+    LevelManagerConfig CreateLevelManagerConfig() const;
+    void PrewarmViews();
+
+    void LevelManager_OnWin();
+    void ShowWinWindow();
+    void LevelManager_OnFail(const FailInfo& failInfo);
+    void Revive(const FailInfo& failInfo, bool isByAds);
+    void CompleteFail(FailType failType);
+    void GoHome();
+
+    Services services;
+    RevivesRemoteConfig revives;
+    Start start;
+    Ref<RunningLevel> running;
+};
+
+} // namespace Game

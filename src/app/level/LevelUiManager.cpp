@@ -1,0 +1,135 @@
+#include "app/level/LevelUiManager.h"
+
+#include "foundation/device/TouchManager.h"
+#include "foundation/prefs/CustomPlayerPrefs.h"
+
+#include <algorithm>
+
+namespace Game {
+
+void LevelUiManager::CreateMainWindows(bool isBonusLevel, Callback onRestart, Callback onHome) {
+    if (openers.game)
+        Add(openers.game(
+            [this, onRestart] {
+                onRestart();
+                OnRestartClicked.Raise();
+            },
+            [this, onHome] { ShowSettings(onHome); }));
+    if (openers.boosters && !isBonusLevel) Add(openers.boosters());
+}
+
+void LevelUiManager::ShowSettings(Callback onHome) {
+    const Callback leave = [this, onHome] {
+        onHome();
+        OnGoHome.Raise();
+    };
+    if (!openers.settings) return;
+    Add(openers.settings([this, leave] {
+        if (!openers.leave) return leave();
+        Add(openers.leave(leave));
+    }));
+}
+
+bool LevelUiManager::ShouldShowRateUs() const {
+    return openers.rateUs && !CustomPlayerPrefs::HasKey(IS_RATE_US_SHOWED);
+}
+
+void LevelUiManager::ShowRateUs(Callback callback) {
+    if (!ShouldShowRateUs()) return callback();
+    Add(openers.rateUs(), callback);
+    CustomPlayerPrefs::GetStore().SetInt(IS_RATE_US_SHOWED, 1);
+}
+
+void LevelUiManager::ShowWinWindow(const LevelWin& win, std::function<void(int)> callback) {
+    CallAfterDelay(delayToShowWin, [this, win, callback] {
+        const auto onClosed = [this, callback](int additionalCoins) {
+            OnWinClosed.Raise();
+            callback(additionalCoins);
+        };
+        if (!openers.win) return onClosed(0);
+        Add(openers.win(win, onClosed));
+        ForMainWindows(&IMainWindowController::HideOnEnd);
+    });
+}
+
+void LevelUiManager::ShowReviveWindow(const LevelLoss& loss, Callback onReviveDeclined, OnTryAgain onTryAgain,
+                                      std::function<void(bool)> onRevive) {
+    const auto additional = additionalShowLoseDelay.find(loss.failType);
+    const float seconds =
+        delayToShowLose + (additional == additionalShowLoseDelay.end() ? 0 : additional->second);
+    CallAfterDelay(seconds, [=, this] {
+        const Callback decline = [=, this] {
+            onReviveDeclined();
+            OnReviveDeclined.Raise();
+            ShowAfterDecline(loss, onTryAgain);
+        };
+        ForMainWindows(&IMainWindowController::HideOnEnd);
+        if (!openers.revive) return decline();
+        Add(openers.revive(loss, decline, [=, this](bool isByAds) {
+            onRevive(isByAds);
+            ForMainWindows(&IMainWindowController::ShowAfterEnd);
+        }));
+    });
+}
+
+void LevelUiManager::ShowAfterDecline(const LevelLoss& loss, OnTryAgain onTryAgain) {
+    const Callback showLevelFailed = [=, this] {
+        if (!openers.levelFailed) return onTryAgain(true, {});
+        Add(openers.levelFailed(loss, onTryAgain));
+    };
+    if (!openers.raceLoss || !Add(openers.raceLoss(showLevelFailed))) showLevelFailed();
+}
+
+void LevelUiManager::CallAfterDelay(float seconds, Callback callback) {
+    TouchManager::DisableInputStatic(this);
+    delay = &GetWorld().tweens.Call(seconds, [this, callback] {
+        EndDelay();
+        callback();
+    });
+    delay->SetUnscaled().Link(GetObject());
+}
+
+void LevelUiManager::EndDelay() {
+    if (delay) delay->Kill();
+    TouchManager::EnableInputStatic(this);
+}
+
+bool LevelUiManager::Add(Controller controller, Callback onHidden) {
+    if (!controller) return false;
+    Subscription hidden = controller->OnHidden.Subscribe([this, onHidden](View::IWindowController& window) {
+        Remove(std::ranges::find(activeWindowControllers, &window,
+                                 [](const Active& active) { return active.controller.get(); }));
+        if (onHidden) onHidden();
+    });
+    activeWindowControllers.push_back({std::move(controller), std::move(hidden)});
+    return true;
+}
+
+void LevelUiManager::Remove(std::vector<Active>::iterator window) {
+    View::IWindowController& controller = *window->controller;
+    hiddenControllers.push_back(std::move(window->controller));
+    activeWindowControllers.erase(window);
+    controller.Dispose();
+}
+
+void LevelUiManager::ForMainWindows(void (IMainWindowController::*action)()) const {
+    for (const Active& active : activeWindowControllers)
+        if (auto* window = dynamic_cast<IMainWindowController*>(active.controller.get())) (window->*action)();
+}
+
+void LevelUiManager::HideAllWindows() {
+    EndDelay();
+    while (!activeWindowControllers.empty()) {
+        Active& last = activeWindowControllers.back();
+        last.hidden.End(); // nobody is to go on from here
+        last.controller->Hide(true);
+        Remove(std::prev(activeWindowControllers.end()));
+    }
+}
+
+void LevelUiManager::Destroyed() {
+    EndDelay();
+    for (const Active& active : activeWindowControllers) active.controller->Dispose();
+}
+
+} // namespace Game
