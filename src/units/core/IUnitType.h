@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/render/Texture.h"
+#include "engine/scene/Template.h"
 #include "foundation/Vocabulary.h"
 
 #include <memory>
@@ -26,6 +27,8 @@ public:
     /// The variants, as places in the template's list.
     virtual const std::vector<int>& OverridesIndexes() const = 0;
     virtual IUnitViewTemplate* UnitViewPrefab() const = 0;
+    /// The same, as pools take it to make views.
+    virtual const TemplateAsset& ViewTemplate() const = 0;
     /// Such as "Tree_Big_RED_TallSize".
     virtual const std::string& CreateKey() const = 0;
     virtual bool IsSame(const IUnitType& other) const = 0;

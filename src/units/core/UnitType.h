@@ -36,6 +36,7 @@ public:
     float AmountViewCoefficient() const override;
     const std::vector<int>& OverridesIndexes() const override { return overridesIndexes; }
     IUnitViewTemplate* UnitViewPrefab() const override { return viewTemplate; }
+    const TemplateAsset& ViewTemplate() const override { return keptTemplate; }
     const std::string& CreateKey() const override;
     bool IsSame(const IUnitType& other) const override;
     bool IsParentFor(const IUnitType& other) const override;

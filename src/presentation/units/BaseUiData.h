@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/data/RecordCodec.h"
+#include "engine/render/Texture.h"
+#include "foundation/Vocabulary.h"
+#include "units/core/IUnitViewTemplate.h"
+
+#include <boost/describe/class.hpp>
+#include <memory>
+#include <optional>
+
+namespace View::Units {
+
+/// How the icon of a view, or of one of its variants, is made: {"type": "UnitUiData", …}.
+struct BaseUiData : IUnitUiData {
+    float goalIconScaleFactor = 1;
+    float GoalIconScaleFactor() const final { return goalIconScaleFactor; }
+    BOOST_DESCRIBE_CLASS(BaseUiData, (), (goalIconScaleFactor), (), ())
+};
+
+/// What is cut off around a picture, in pixels.
+struct IconBorderInfo {
+    bool isAutoCutEmptyBorders = false;
+    int leftPixelsOffset = 0, rightPixelsOffset = 0, topPixelsOffset = 0, bottomPixelsOffset = 0;
+    BOOST_DESCRIBE_CLASS(IconBorderInfo, (),
+                         (isAutoCutEmptyBorders, leftPixelsOffset, rightPixelsOffset, topPixelsOffset,
+                          bottomPixelsOffset),
+                         (), ())
+};
+
+/// A photograph of the model.
+struct UnitUiData final : BaseUiData {
+    std::optional<Vec3> overridenCameraPosition, overridenCameraRotation, overridenPreviewRotation;
+    std::optional<float> overridenCameraSize;
+    std::optional<IconBorderInfo> overridenIconBorderInfo;
+    BOOST_DESCRIBE_CLASS(UnitUiData, (BaseUiData),
+                         (overridenCameraPosition, overridenCameraRotation, overridenPreviewRotation,
+                          overridenCameraSize, overridenIconBorderInfo),
+                         (), ())
+};
+
+/// A drawing that takes the colours of the grass.
+struct GrassMaskIconUiData final : BaseUiData {
+    Asset<Texture> grassMaskSprite;
+    float topColorBrightnessMultiplier = 1, bottomColorBrightnessMultiplier = 1;
+    BOOST_DESCRIBE_CLASS(GrassMaskIconUiData, (BaseUiData),
+                         (grassMaskSprite, topColorBrightnessMultiplier, bottomColorBrightnessMultiplier), (),
+                         ())
+};
+
+} // namespace View::Units
+
+template <> struct Engine::RecordCodec<std::shared_ptr<const View::Units::BaseUiData>> {
+    using UiData = std::shared_ptr<const View::Units::BaseUiData>;
+    static Json Write(const UiData&);
+    static void Read(const Json& json, UiData& uiData, RecordReading& reading);
+};
