@@ -12,11 +12,15 @@ namespace Game {
 struct FakeLevelManager final : ILevelManager {
     GeneratorLevelData entry;
     RandomLevelData variant;
+    LevelLoadout loadout;
     int levelNumber = 0, destroyed = 0;
     Level* level = nullptr;
 
     Level* CurrentLevel() const override { return level; }
     int CurrentLevelNumber() const override { return levelNumber; }
+    LevelManager* GetLevelManager() const override { return nullptr; }
+    LevelSequenceType GetLevelSequenceType() const override { return LevelSequenceType::General; }
+    const LevelLoadout& GetLevelLoadout() const override { return loadout; }
     void StartLevel(const GeneratorLevelData& newEntry, const RandomLevelData& newVariant, ILevelSaver&,
                     LevelSequenceType, int number, const LevelLoadout&) override {
         entry = newEntry;
@@ -24,6 +28,7 @@ struct FakeLevelManager final : ILevelManager {
         levelNumber = number;
         OnLevelStarted.Raise();
     }
+    void RecreateLevel() override {}
     void DestroyCurrentLevel() override { ++destroyed; }
 
     void Win() {

@@ -10,6 +10,7 @@
 namespace Game {
 
 class Level;
+class LevelManager;
 
 /// The level scene, as the rest of the game follows and drives it. There is one level at a time.
 class ILevelManager {
@@ -27,11 +28,17 @@ public:
     /// Null while there is none.
     virtual Level* CurrentLevel() const = 0;
     virtual int CurrentLevelNumber() const = 0;
+    /// The outcome of the level, its rewards and its boosters; null while there is none.
+    virtual LevelManager* GetLevelManager() const = 0;
+    virtual LevelSequenceType GetLevelSequenceType() const = 0;
+    virtual const LevelLoadout& GetLevelLoadout() const = 0;
 
     /// Ends the level that is there. The saver must outlive the level.
     virtual void StartLevel(const GeneratorLevelData& entry, const RandomLevelData& variant,
                             ILevelSaver& levelSaver, LevelSequenceType type, int levelNumber,
                             const LevelLoadout& loadout) = 0;
+    /// The same level from its beginning; that doesn't count as another start.
+    virtual void RecreateLevel() = 0;
     virtual void DestroyCurrentLevel() = 0;
 };
 

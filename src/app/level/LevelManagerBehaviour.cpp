@@ -1,5 +1,6 @@
 #include "app/level/LevelManagerBehaviour.h"
 
+#include "app/config/AllLevelsConfig.h"
 #include "app/config/GeneralLevelConfig.h"
 #include "app/config/NuviKitDefaultConfig.h"
 #include "app/level/RunningLevel.h"
@@ -45,6 +46,7 @@ void LevelManagerBehaviour::StartLevel(const GeneratorLevelData& entry, const Ra
                                        const LevelLoadout& loadout) {
     start = Start{entry, variant, &levelSaver, type, levelNumber, loadout};
     RecreateLevel();
+    if (!running) return;
     OnLevelStarted.Raise();
     const int enablingLevelNumber = NuviKitDefaultConfig::Config().rate_us_after_level_number;
     if (services.gameManager.GetLevelNumber(LevelSequenceType::General) > enablingLevelNumber) EnableAds();
@@ -68,7 +70,7 @@ void LevelManagerBehaviour::DestroyCurrentLevel() {
 
 /// The view comes before the units, the windows after everything that they show.
 bool LevelManagerBehaviour::CreateLevel() {
-    const Asset<View::Level::LevelBehaviourConfig> level("levels/" + start.entry.levelKey.key);
+    const auto level = services.allLevelsConfig.GetLevelByKey(start.entry.levelKey);
     if (!level) return false;
     const bool isBonusLevel = start.entry.difficulty == DifficultyType::Bonus;
     const bool isNewSawVisual = GlobalRemoteData::IsNewSawVisual;

@@ -7,8 +7,9 @@
 #include "app/level/LevelUiManager.h"
 
 namespace VortaConfigs {
+class AllLevelsConfig;
 struct GeneralLevelConfig;
-}
+} // namespace VortaConfigs
 
 namespace Game {
 
@@ -21,6 +22,7 @@ public:
     /// All must outlive it.
     struct Services {
         GameManager& gameManager;
+        const VortaConfigs::AllLevelsConfig& allLevelsConfig;
         StreakManager& streakManager;
         const VortaConfigs::GeneralLevelConfig& generalLevelConfig;
         Core::Items::PlayerCurrencyStorage& playerCurrencyStorage;
@@ -37,14 +39,14 @@ public:
 
     Level* CurrentLevel() const override;
     int CurrentLevelNumber() const override { return start.levelNumber; }
-    /// Null while there is no level.
-    LevelManager* GetLevelManager() const;
+    LevelManager* GetLevelManager() const override;
+    LevelSequenceType GetLevelSequenceType() const override { return start.type; }
+    const LevelLoadout& GetLevelLoadout() const override { return start.loadout; }
 
     void StartLevel(const GeneratorLevelData& entry, const RandomLevelData& variant, ILevelSaver& levelSaver,
                     LevelSequenceType type, int levelNumber, const LevelLoadout& loadout) override;
     void RestartCurrentLevel(const LevelLoadout& loadout = {});
-    /// The same level from its beginning, which doesn't count as another start.
-    void RecreateLevel();
+    void RecreateLevel() override;
     void DestroyCurrentLevel() override;
 
     void Started() override;
