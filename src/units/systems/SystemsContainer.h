@@ -32,6 +32,12 @@ public:
             if (auto* found = dynamic_cast<T*>(system.get())) return found;
         return nullptr;
     }
+    template <class T> std::vector<T*> GetSystems() const {
+        std::vector<T*> all;
+        for (const auto& system : systems)
+            if (auto* found = dynamic_cast<T*>(system.get())) all.push_back(found);
+        return all;
+    }
 
 private:
     std::vector<std::unique_ptr<ISystem>> systems;
