@@ -1,8 +1,8 @@
 #include "presentation/units/overrides/ViewOverrides.h"
 
-#include "presentation/units/CutEffectUnitComponentBehaviour.h"
-#include "presentation/units/TipOfPlantSpawnerComponentBehaviour.h"
 #include "presentation/units/UnitBehaviour.h"
+#include "presentation/units/cutting/CutEffectUnitComponentBehaviour.h"
+#include "presentation/units/cutting/TipOfPlantSpawnerComponentBehaviour.h"
 #include "units/core/CreatorOverrides.h"
 #include "units/grass/QorGrassGPUInstancing.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "level-content/presets/ViewContracts.h"
-#include "presentation/units/ICuttableViewComponentBehaviour.h"
 #include "presentation/units/UnitComponentBehaviour.h"
+#include "presentation/units/cutting/ICuttableViewComponentBehaviour.h"
 #include "units/grass/CuttableZoneUnitComponent.h"
 #include "units/grass/QorGrassGPUInstancing.h"
 

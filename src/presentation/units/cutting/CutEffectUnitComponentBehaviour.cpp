@@ -1,8 +1,8 @@
-#include "presentation/units/CutEffectUnitComponentBehaviour.h"
+#include "presentation/units/cutting/CutEffectUnitComponentBehaviour.h"
 
 #include "foundation/effects/EffectGenerationInfo.h"
-#include "presentation/units/ICuttableViewComponentBehaviour.h"
 #include "presentation/units/UnitBehaviour.h"
+#include "presentation/units/cutting/ICuttableViewComponentBehaviour.h"
 
 COMPONENT(View::Units::CutEffectUnitComponentBehaviour)
 

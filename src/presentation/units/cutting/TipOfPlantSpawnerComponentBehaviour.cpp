@@ -1,8 +1,8 @@
-#include "presentation/units/TipOfPlantSpawnerComponentBehaviour.h"
+#include "presentation/units/cutting/TipOfPlantSpawnerComponentBehaviour.h"
 
 #include "engine/scene/ComponentType.h"
-#include "presentation/units/ICuttableViewComponentBehaviour.h"
 #include "presentation/units/UnitBehaviour.h"
+#include "presentation/units/cutting/ICuttableViewComponentBehaviour.h"
 
 COMPONENT(View::Units::TipOfPlantSpawnerComponentBehaviour)
 

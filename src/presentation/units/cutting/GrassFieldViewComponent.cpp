@@ -1,9 +1,9 @@
-#include "presentation/units/GrassFieldViewComponent.h"
+#include "presentation/units/cutting/GrassFieldViewComponent.h"
 
 #include "engine/scene/ComponentType.h"
 #include "level-content/presets/ImageColorsComponent.h"
-#include "presentation/units/TipOfPlantSpawnerComponentBehaviour.h"
 #include "presentation/units/UnitBehaviour.h"
+#include "presentation/units/cutting/TipOfPlantSpawnerComponentBehaviour.h"
 
 COMPONENT(View::Units::GrassFieldViewComponent)
 

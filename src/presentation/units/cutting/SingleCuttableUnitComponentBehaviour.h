@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/scene/Template.h"
+#include "foundation/effects/EffectHandler.h"
+#include "foundation/update/IUpdateManager.h"
+#include "presentation/units/UnitComponentBehaviour.h"
+#include "presentation/units/cutting/ICuttableViewComponentBehaviour.h"
+#include "presentation/units/cutting/ICuttingEffectModifierComponentBehaviour.h"
+#include "ui/animations/TweenAnimationInfo.h"
+#include "units/components/CuttableUnitComponent.h"
+#include "units/components/HealthComponent.h"
+
+namespace View::Units {
+
+/// An object under the saw: chips fly where they touch, it leans away from each hit, and tells when it is
+/// cut.
+class SingleCuttableUnitComponentBehaviour final : public TUnitComponentBehaviour<CuttableUnitComponent>,
+                                                   public ICuttableViewComponentBehaviour,
+                                                   public IUpdate {
+public:
+    /// Loops while a saw is at work; nothing flies without one.
+    TemplateAsset cuttingEffectHandler;
+    bool shouldUseLeanAnimation = true;
+    /// Its curve is the way of the lean.
+    TweenAnimationInfo leanTweenAnimationInfo;
+    float leanMultiplier = 0; // degrees, or a distance when it moves
+    bool isMoveOnLean = false;
+
+    void CustomUpdate(float deltaTime) override;
+
+private:
+    /// The effect of one saw.
+    struct EffectInfo {
+        Unit* who;
+        Ref<EffectHandler> effectHandler;
+        ICuttingEffectModifierComponentBehaviour* modifier;
+        Subscription modifierChanges;
+    };
+
+    void OnInitialize() override;
+    void OnDeitilitalize() override;
+    void Cuttable_OnPreCut(Unit* whoCut);
+    void StartCutting(Unit& who);
+    void StopCutting(const Unit* who /*null: everybody*/);
+    void Place(const EffectInfo& info) const;
+    void ApplyModifier(const EffectInfo& info) const;
+    void Lean(Vec3 from);
+
+    std::vector<EffectInfo> currentEffects;
+    Ref<Tween> leanTween;
+    BOOST_DESCRIBE_CLASS(SingleCuttableUnitComponentBehaviour, (),
+                         (cuttingEffectHandler, shouldUseLeanAnimation, leanTweenAnimationInfo,
+                          leanMultiplier, isMoveOnLean),
+                         (), ())
+};
+
+} // namespace View::Units

@@ -1,0 +1,29 @@
+#include "presentation/units/sounds/UnitSounds.h"
+
+#include "presentation/units/UnitBehaviour.h"
+#include "presentation/units/cutting/ICuttableViewComponentBehaviour.h"
+
+COMPONENT(View::Units::SoundOnCutComponentBehaviour)
+COMPONENT(View::Units::SoundOnDamageComponentBehaviour)
+COMPONENT(View::Units::VisualCutSoundComponentBehaviour)
+
+namespace View::Units {
+
+void SoundOnCutComponentBehaviour::OnInitialize() {
+    Listen(ConnectedUnitComponent().OnCut.Subscribe(
+        [this](ICuttableUnitComponent&, Unit*, int) { PlaySound(cutSound); }));
+}
+
+void SoundOnDamageComponentBehaviour::OnInitialize() {
+    Listen(
+        ConnectedUnitComponent().OnHealthChanged.Subscribe([this](HealthComponent&, Unit*, bool isIncreased) {
+            if (!isIncreased) PlaySound(damageSound);
+        }));
+}
+
+void VisualCutSoundComponentBehaviour::TryConnectUnitInternal() {
+    if (auto* cuttable = UnitBehaviour().GetViewComponent<ICuttableViewComponentBehaviour>())
+        Listen(cuttable->OnCut.Subscribe([this](const Mat4&, int, Vec3, float) { PlaySound(cutSoundKey); }));
+}
+
+} // namespace View::Units
