@@ -1,3 +1,4 @@
+#include "level-content/presets/UnitsConfigsPresets.h"
 #include "tests/level-content/LevelTest.h"
 
 using namespace testing;
@@ -94,4 +95,18 @@ TEST_F(ReadLevel, GroupsKnowWhatTheirUnitsAreWorth) {
     EXPECT_EQ(level->groups[0].key, "Test");
     // A quarter of the picture is yellow: 25 of 81 places, on 64 square units.
     EXPECT_EQ(level->groups[1].experiences, 40);
+}
+
+TEST_F(ReadLevel, ACatalogueOfUnitsHasDistinctNames) {
+    using View::Level::Presets::UnitsConfigsPresets;
+    UnitsConfigsPresets catalogue;
+    catalogue.presets.resize(3);
+    for (auto& preset : catalogue.presets) preset.presetKey = "tree";
+    catalogue.presets[0].fruit = {{"views/tree", {}}, "units/plant"};
+    catalogue.MakeKeysDistinct("catalogue");
+    EXPECT_THAT(catalogue.GetAllKeys(),
+                ElementsAre("tree", "tree (Duplicate)", "tree (Duplicate) (Duplicate)"));
+    EXPECT_EQ(catalogue.TryGetInfo("tree"), &catalogue.presets[0]);
+    EXPECT_EQ(catalogue.TryGetFruitByKey("tree"), &catalogue.presets[0].fruit);
+    EXPECT_EQ(catalogue.TryGetFruitByKey("tree (Duplicate)"), nullptr);
 }

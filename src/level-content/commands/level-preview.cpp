@@ -136,7 +136,7 @@ void DrawField(Map& map, const UnitConfig& config, const CuttableZoneOverride& f
     const Unit unit(config);
     const auto* painted = unit.GetUnitComponent<View::Level::Presets::ImageColorsComponent>();
     for (std::size_t i = 0; i < field.positions.size(); ++i)
-        map.Disc(field.positions[i], 0.09f, painted ? (*painted->colors)[i] : Grass);
+        map.Disc(field.positions[i], 0.13f, painted ? (*painted->colors)[i] : Grass);
 }
 
 void DrawGroup(Map& map, const UnitsGroupConfig& group, const NamedColor& color) {

@@ -12,12 +12,8 @@ WeightablePositions::WeightablePositions(const WeightablePresetUnion& presetUnio
 }
 
 void WeightablePositions::Initialize(const CreatorsData& creatorsData) {
-    summaryWeight = 0;
     leftPresets.clear();
-    for (const auto& info : presetUnion.weightInfos) {
-        summaryWeight += info.weight;
-        leftPresets.insert(info.preset);
-    }
+    for (const auto& info : presetUnion.weightInfos) leftPresets.insert(info.preset);
 
     const auto spawner = presetUnion.CreateSpawner();
     const GeneralUnitPreset& first = *presetUnion.weightInfos.front().preset;
@@ -40,16 +36,14 @@ void WeightablePositions::Initialize(const CreatorsData& creatorsData) {
 std::vector<Vec3> WeightablePositions::CalculatePositions(const GeneralUnitPreset& preset,
                                                           const CreatorsData& creatorsData) {
     if (parentPositions.Count() == 0) Initialize(creatorsData);
-    const auto& infos = presetUnion.weightInfos;
-    const auto info =
-        std::find_if(infos.begin(), infos.end(), [&](const auto& info) { return info.preset == &preset; });
     const bool isLast = leftPresets.size() == 1;
     leftPresets.erase(&preset);
-    return GetNext(info->weight, isLast);
+    return GetNext(presetUnion.WeightOf(preset), isLast);
 }
 
 std::vector<Vec3> WeightablePositions::GetNext(float weight, bool isLast) {
     if (isLast) return parentPositions.TakeAll();
+    const float summaryWeight = presetUnion.SummaryWeight();
     const float share = summaryWeight > 0 ? float(allPositionsCount) * weight / summaryWeight : 0;
     std::vector<Vec3> drawn;
     for (int count = std::min(RoundToInt(share), parentPositions.Count()); count > 0; --count)

@@ -25,7 +25,6 @@ private:
 
     const WeightablePresetUnion& presetUnion;
     Bounds bounds;
-    float summaryWeight = 0;
     int allPositionsCount = 0;
     DrawPile parentPositions;
     std::set<const GeneralUnitPreset*> leftPresets;

@@ -10,9 +10,16 @@ std::unique_ptr<ISpawner> WeightablePresetUnion::CreateSpawner() const {
     return std::make_unique<ByPointsSpawner>(spawnPoints);
 }
 
-bool WeightablePresetUnion::Contains(const GeneralUnitPreset& preset) const {
-    return std::any_of(weightInfos.begin(), weightInfos.end(),
-                       [&](const WeightInfo& info) { return info.preset == &preset; });
+float WeightablePresetUnion::SummaryWeight() const {
+    float sum = 0;
+    for (const WeightInfo& info : weightInfos) sum += info.weight;
+    return sum;
+}
+
+float WeightablePresetUnion::WeightOf(const GeneralUnitPreset& preset) const {
+    const auto info = std::find_if(weightInfos.begin(), weightInfos.end(),
+                                   [&](const WeightInfo& info) { return info.preset == &preset; });
+    return info == weightInfos.end() ? 0 : info->weight;
 }
 
 bool WeightablePresetUnion::IsValid(std::string& error) const {

@@ -29,7 +29,9 @@ public:
     bool shouldOverrideDistance = false, shouldOverrideRandomDistance = false;
 
     std::unique_ptr<ISpawner> CreateSpawner() const;
-    bool Contains(const GeneralUnitPreset& preset) const;
+    float SummaryWeight() const;
+    /// Of a member; one that is listed twice has its first weight.
+    float WeightOf(const GeneralUnitPreset& preset) const;
     bool IsValid(std::string& error) const;
 
     BOOST_DESCRIBE_CLASS(WeightablePresetUnion, (LevelPlace),
