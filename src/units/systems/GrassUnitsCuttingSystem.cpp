@@ -23,6 +23,11 @@ void GrassUnitsCuttingSystem::TryRemoveUnit(Unit& unit) {
     EndContactsOf(unit);
 }
 
+void GrassUnitsCuttingSystem::Dispose() {
+    updateManager.RemoveFromUpdate(*this);
+    cuttingUnits.clear(); // the contacts stay: one of them may have brought this about
+}
+
 void GrassUnitsCuttingSystem::Enter(CuttingUnitComponent& cutter, Unit& unit) {
     if (auto* known = Find(cutter, unit)) {
         ++known->colliders;

@@ -18,7 +18,7 @@ public:
     void TryAddUnit(Unit& unit) override;
     void TryRemoveUnit(Unit& unit) override;
     void CustomUpdate(float deltaTime) override;
-    void Dispose() override { updateManager.RemoveFromUpdate(*this); }
+    void Dispose() override;
 
     /// One hit that takes all health that is left, wherever the object is.
     void ForceCutAll(Unit& who, ICuttableUnitComponent& what);

@@ -27,6 +27,12 @@ void SlowDownZoneSystem::TryRemoveUnit(Unit& unit) {
     });
 }
 
+void SlowDownZoneSystem::Dispose() {
+    updateManager.RemoveFromUpdate(*this);
+    for (const auto& info : infos) info->move->RemoveSpeedMultiply(*info);
+    infos.clear();
+}
+
 void SlowDownZoneSystem::CustomUpdate(float deltaTime) {
     for (const auto& info : infos) {
         for (auto* zone : info->zones) zone->timeToSlowDownDeactivate -= deltaTime;

@@ -17,7 +17,7 @@ public:
     void TryAddUnit(Unit& unit) override;
     void TryRemoveUnit(Unit& unit) override;
     void CustomUpdate(float deltaTime) override;
-    void Dispose() override { updateManager.RemoveFromUpdate(*this); }
+    void Dispose() override;
 
 private:
     /// A field slows the saw until so many seconds after its last cut.
