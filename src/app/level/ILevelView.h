@@ -19,8 +19,6 @@ public:
     virtual ~ILevelView() = default;
 
     virtual IUnitFactory& GetUnitFactory() = 0;
-    /// So many views of this kind will be needed soon.
-    virtual void PrewarmViews(const IUnitViewTemplate& viewTemplate, int count) = 0;
     /// When all units are there. From then on it follows the level's stops by itself.
     virtual void Initialize(Level& level) = 0;
     virtual void Win() = 0;

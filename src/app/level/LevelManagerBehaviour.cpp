@@ -6,6 +6,7 @@
 #include "app/level/RunningLevel.h"
 #include "app/shell/GlobalRemoteData.h"
 #include "engine/core/OrderedMap.h"
+#include "engine/scene/Pools.h"
 #include "foundation/json/QorJson.h"
 #include "foundation/service/ApiService.h"
 #include "level-content/templates/LevelBehaviourConfig.h"
@@ -131,14 +132,15 @@ LevelManagerConfig LevelManagerBehaviour::CreateLevelManagerConfig() const {
 
 /// Views that come and go while the player moves are made before he does.
 void LevelManagerBehaviour::PrewarmViews() {
-    OrderedMap<const IUnitViewTemplate*, int> counts;
+    OrderedMap<const Template*, int> counts;
     for (const Unit* unit : running->view->GetUnitFactory().GetUnitsCashed()) {
         const IUnitViewTemplate* view = unit->ViewPrefab();
-        if (view && view->CanBeOccluded() && view->ShouldDespawnOnOcclusion()) ++counts[view];
+        if (view && view->CanBeOccluded() && view->ShouldDespawnOnOcclusion())
+            ++counts[unit->UnitType().ViewTemplate().Get()];
     }
+    const float percent = services.generalLevelConfig.poolPrewarmPercent;
     for (const auto& [view, count] : counts)
-        running->view->PrewarmViews(
-            *view, int(std::ceil(float(count) * services.generalLevelConfig.poolPrewarmPercent)));
+        GetWorld().pools.Prewarm(*view, int(std::ceil(float(count) * percent)));
 }
 
 void LevelManagerBehaviour::LevelManager_OnWin() {
