@@ -53,6 +53,11 @@ TEST_F(ReadLevel, EachMistakeIsToldOnceWithItsPlace) {
              one,
          "presets[0].distance: it must be above 0"},
         {presets(Unit("a", R"("spawnType": "ByFigure", "figureCreator": {"type": "Blob"})")) + one, "Blob"},
+        {presets(Unit("a", R"("spawnType": "InOtherUnit",
+                              "insideOtherUnitPlacementConfig": {"inUnitPreset": "b"})") +
+                 R"(, {"id": "b", "unitConfig": "units/plant", "spawnType": "Single"})") +
+             both,
+         "presets[0]: Spawner InOtherUnit has errors: Connected unit has null prefab"},
         {presets(Unit("a")) + R"("weightablePresets": [{"id": "mix"}], )" + one,
          "weightablePresets[0]: WeightablePresetUnion should contain at least 1 preset"},
         {presets(Unit("a")) + R"("groups": [{"presets": ["a"], "shouldOverrideExperience": true,

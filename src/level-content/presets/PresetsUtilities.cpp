@@ -169,6 +169,7 @@ CreatedUnits SpawnInsideOthers(const std::string& postfix, const CreatorsData& c
         hostCreator = &ownHost;
     }
     created.bounds = hostCreator->ResultBounds();
+    if (hostCreator->Result().empty()) return created;
     const IInsidePoints* points = host->unitType.ViewTemplate()->GetViewComponent<IInsidePoints>();
     if (!points) return created;
     for (const CreatedUnit& unit : hostCreator->Result()) {

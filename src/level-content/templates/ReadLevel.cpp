@@ -204,7 +204,8 @@ private:
         std::string errors;
         preset.HasErrors(errors);
         std::istringstream lines(errors);
-        for (std::string line; std::getline(lines, line);) reading.Problem(line);
+        for (std::string line; std::getline(lines, line);)
+            if (!line.empty()) reading.Problem(line);
 
         const bool isFilled =
             preset.spawnType == SpawnType::ByFigure || preset.spawnType == SpawnType::ByImage;
