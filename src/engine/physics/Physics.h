@@ -57,6 +57,8 @@ public:
     bool isKinematic = false;
     float mass = 1, drag = 0, angularDrag = 0.05f;
     bool usesGravity = true;
+    /// Keeps its height and never turns, whatever it runs into.
+    bool glides = false;
     /// Between steps its object glides from one pose to the next, for the eye; `GetPosition` does not.
     bool interpolates = false;
 
@@ -84,7 +86,8 @@ private:
     friend class Physics;
     struct Simulated;
     std::unique_ptr<Simulated> simulated;
-    BOOST_DESCRIBE_CLASS(Body, (), (isKinematic, mass, drag, angularDrag, usesGravity, interpolates), (), ())
+    BOOST_DESCRIBE_CLASS(Body, (), (isKinematic, mass, drag, angularDrag, usesGravity, glides, interpolates),
+                         (), ())
 
 public:
     Body();

@@ -199,6 +199,8 @@ void Physics::Simulation::Build(Body& body) {
     }
     shape.recalculateLocalAabb();
     known.rigid.setMassProps(body.isKinematic ? 0 : body.mass, inertia);
+    known.rigid.setLinearFactor(btVector3(1, body.glides ? 0 : 1, 1));
+    known.rigid.setAngularFactor(body.glides ? 0 : 1);
     known.rigid.setCollisionFlags(body.isKinematic ? btCollisionObject::CF_KINEMATIC_OBJECT : 0);
 }
 

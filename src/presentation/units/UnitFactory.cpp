@@ -1,6 +1,7 @@
 #include "presentation/units/UnitFactory.h"
 
 #include "engine/scene/Pools.h"
+#include "presentation/units/breaking/BreakableObject.h"
 #include "units/core/IUnitType.h"
 #include "units/core/UnitConfig.h"
 
@@ -18,7 +19,7 @@ Unit& UnitFactory::CreateUnit(const UnitConfig& config, Vec3 position) {
 
 void UnitFactory::SpawnViewFor(Unit& unit) {
     if (unit.View() || !dynamic_cast<UnitBehaviour*>(unit.ViewPrefab())) return;
-    SceneObject& object = world.pools.Spawn(*unit.UnitType().ViewTemplate(), parent.Get());
+    SceneObject& object = world.pools.Spawn(*unit.UnitType().ViewTemplate(), &Stage());
     auto& view = *object.Get<UnitBehaviour>();
     unit.ConnectView(view);
     view.Connect(unit, unitsUpdateManager);
@@ -62,6 +63,19 @@ void UnitFactory::DespawnAll() {
         OnUnitViewDespawned.Raise(*view);
         world.pools.Despawn(view->GetObject());
     }
+    ClearStage();
+}
+
+SceneObject& UnitFactory::Stage() {
+    if (!stage) stage = world.Create("Units", parent.Get());
+    return *stage;
+}
+
+void UnitFactory::ClearStage() {
+    if (!stage) return;
+    for (auto* breakable : stage->GetAllBelow<BreakableObject>()) breakable->Despawn();
+    for (auto* effect : stage->GetAllBelow<EffectHandler>()) effect->DestroyEffect();
+    stage->Destroy();
 }
 
 } // namespace View::Units

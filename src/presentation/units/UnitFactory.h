@@ -33,9 +33,13 @@ public:
     void DespawnAll();
 
 private:
+    /// Everything that belongs to the views of the level: they, their effects, and what flies off them.
+    SceneObject& Stage();
+    void ClearStage();
+
     World& world;
     IUpdateManager& unitsUpdateManager;
-    Ref<SceneObject> parent;
+    Ref<SceneObject> parent, stage;
     std::vector<std::unique_ptr<Unit>> units; // destroyed ones, too: others still name them
     std::vector<Unit*> createdUnitsCore;
     std::vector<Ref<UnitBehaviour>> createdUnits;

@@ -52,6 +52,7 @@ public:
     /// Counts once, however often it is added; it must leave before it dies.
     void AddSpeedMultiply(const IMultiplySpeed& multiplier);
     void RemoveSpeedMultiply(const IMultiplySpeed& multiplier) { std::erase(multipliers, &multiplier); }
+    bool HasSpeedMultipliers() const { return !multipliers.empty(); }
 
     /// Another speed of the unit, such as the spin of the saw, slowed down like its movement. It grows with
     /// the square of the strength.
