@@ -7,7 +7,9 @@
 #include "engine/data/Files.h"
 #include "foundation/conditions/AlwaysPassedCondition.h"
 #include "foundation/device/TouchManager.h"
+#include "foundation/sound/SoundManager.h"
 #include "presentation/level/CameraController.h"
+#include "units/core/Layers.h"
 
 namespace Game {
 
@@ -50,6 +52,7 @@ void LevelScene::Created() {
     ApiService::Initialize(&apiService);
     singletonWorld = &GetWorld();
     GetWorld().Create("TouchManager").Add<TouchManager>();
+    GetWorld().Create("SoundManager").Add<SoundManager>();
     programEvents.push_back(
         program.OnFrameEnded.Subscribe([this](float seconds) { savedValues.Tick(seconds); }));
     programEvents.push_back(program.OnPaused.Subscribe([this](bool isPaused) {
@@ -57,6 +60,7 @@ void LevelScene::Created() {
     }));
     programEvents.push_back(program.OnQuit.Subscribe([this] { GetObject().Destroy(); }));
 
+    SetUpCollisions();
     const NuviKitGameConfig& remote = NuviKitDefaultConfig::Config();
     GlobalRemoteData::IsSaveBombsEnabled = remote.is_save_bombs_enabled == 1;
     GlobalRemoteData::IsNewSawVisual = remote.is_new_saw_visual == 1;
@@ -78,6 +82,16 @@ void LevelScene::Created() {
     if (program.options.level)
         gameManager->SetLevelNumber(LevelSequenceType::General, *program.options.level);
     play();
+}
+
+/// The saw meets units and the borders of islands; what breaks off falls to the ground through all else.
+void LevelScene::SetUpCollisions() {
+    using Core::Utilities::Layers;
+    for (int layer = 0; layer < 32; ++layer) {
+        GetWorld().physics.SetLayersCollide(Layers::Debris, layer, layer == Layers::Islands);
+        const bool isMetBySaw = layer == Layers::UnitsCollisions || layer == Layers::IslandBorders;
+        GetWorld().physics.SetLayersCollide(Layers::Player, layer, isMetBySaw);
+    }
 }
 
 void LevelScene::CreateLevelManager() {

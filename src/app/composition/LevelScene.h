@@ -37,6 +37,7 @@ public:
     void Destroyed() override;
 
 private:
+    void SetUpCollisions();
     void CreateLevelManager();
 
     Program& program;

@@ -2,7 +2,7 @@
 
 #include "app/level/ILevelView.h"
 #include "presentation/level/ILevelViewController.h"
-#include "presentation/units/UnitFactory.h"
+#include "presentation/units/OcclusionSystem.h"
 
 namespace View::Level {
 
@@ -27,6 +27,7 @@ private:
 
     Ref<SceneObject> root;
     Units::UnitFactory unitFactory;
+    Units::OcclusionSystem occlusion;
     std::vector<std::unique_ptr<ILevelViewController>> controllers;
     Subscription stopped, resumed;
 };
