@@ -1,6 +1,7 @@
 #include "app/shell/GameEventLog.h"
 
 #include "app/level/LevelManager.h"
+#include "engine/data/Records.h"
 #include "foundation/extensions/StringExtensions.h"
 #include "units/components/UnitLevelComponent.h"
 #include "units/systems/PlayerMovementSystem.h"
@@ -54,7 +55,7 @@ void GameEventLog::LevelManager_OnWin() {
     const LevelManager& won = *levelManager.GetLevelManager();
     Write("level_won", {{"stars", won.CalculateCurrentStarsCount()},
                         {"coins", won.CalculateWinRewardAmount()},
-                        {"left_time", won.CalculateLeftTime()}});
+                        {"left_time", ToJson(won.CalculateLeftTime())}});
 }
 
 void GameEventLog::WindowManager_OnWindowShown(BaseWindow& window) {
