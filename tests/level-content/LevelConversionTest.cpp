@@ -1,4 +1,5 @@
 #include "level-content/presets/ImageColorsComponent.h"
+#include "level-content/templates/LevelSummary.h"
 #include "tests/level-content/LevelTest.h"
 #include "tests/level-content/TestView.h"
 #include "units/components/CuttableUnitComponent.h"
@@ -177,6 +178,9 @@ TEST_F(LevelConversion, AFieldWithoutBladesIsNoUnit) {
         "voids": [{"id": "all", "figureCreator": {"type": "Circle", "radius": 30}}],
         "groups": [{"presets": ["meadow"], "isGoal": true}]})");
     EXPECT_THAT(level->CreateUnitsGroupAndGoalIds(true).unitsGroups[0].unitSpawns, IsEmpty());
+    std::vector<std::string> problems;
+    EXPECT_EQ(View::Level::Summarize(*level, problems).blades, 0);
+    EXPECT_THAT(problems, ElementsAre("groups[0]: a goal without units"));
 }
 
 TEST_F(LevelConversion, ReadingALevelLeavesTheDrawsOfTheGameAlone) {

@@ -65,7 +65,12 @@ TEST_F(ReadLevel, EachMistakeIsToldOnceWithItsPlace) {
          "groups[0].experiences: the rest of the division is lost"},
         {presets(Unit("a")) + one + R"(, "playerPosition": [9, 0, 0],
             "environment": {"generators": [{"config": "main", "isRect": true, "size": [10, 10]}]})",
-         "playerPosition: it is not on the island"},
+         "environment: the player does not start on the island"},
+        {presets(Unit("a")) + one +
+             R"(, "environment": {"generators": [{"config": "mian", "isRect": true}]})",
+         "environment.generators[0].config: there is no \"mian\""},
+        {presets(Unit("a")) + one + R"(, "environment": {"generators": [{"config": "main"}]})",
+         "environment.generators[0].pointOffsets: an island needs 3 corners or more"},
         {presets(Unit("a")) + one + R"(, "key": "Other")", "key: the file is named \"Test\""},
     };
     for (const auto& [text, expected] : cases) {

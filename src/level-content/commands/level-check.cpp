@@ -1,15 +1,10 @@
-#include "engine/scene/RecordFile.h"
-#include "level-content/templates/LevelBehaviourConfig.h"
-#include "units/components/ICuttableUnitComponent.h"
-#include "units/components/PlayerUpgradeConfig.h"
-#include "units/core/CreatorOverrides.h"
+#include "engine/core/Log.h"
+#include "level-content/templates/LevelSummary.h"
 
 #include <algorithm>
 #include <cstdio>
 
 using namespace Engine;
-using namespace Core::Units;
-using View::Level::LevelBehaviourConfig;
 
 namespace {
 
@@ -30,63 +25,19 @@ std::vector<std::filesystem::path> FindLevels(int argc, char** argv) {
     return files;
 }
 
-/// The player's level once all experience is gathered.
-int FindPlayerLevel(const LevelBehaviourConfig& level, int experience) {
-    static const auto usual =
-        LoadRecord<PlayerUpgradeConfig>("table of levels", "config/game_settings/player_upgrades_config");
-    const auto own = level.TryCreatePlayerExperiencesOverrides();
-    const auto totals = own     ? own->experiencesForLevels
-                        : usual ? usual->ExperienceCountsForLevels()
-                                : std::vector<int>();
-    return 1 +
-           int(std::count_if(totals.begin(), totals.end(), [&](int total) { return total <= experience; }));
-}
-
-struct Summary {
-    int blades = 0, units = 0, goals = 0, experience = 0, playerLevel = 1;
-};
-
-Summary Summarize(const LevelBehaviourConfig& level, std::vector<std::string>& problems) {
-    Summary summary;
-    for (const auto& group : level.groups) summary.experience += group.experiences;
-    summary.playerLevel = FindPlayerLevel(level, summary.experience);
-    for (const auto& group : level.CreateUnitsGroupAndGoalIds(true).unitsGroups) {
-        for (const auto& spawn : group.unitSpawns) {
-            const auto* field =
-                spawn.unitConfig->ComponentsOverrides().TryGetOverride<CuttableZoneOverride>();
-            (field ? summary.blades : summary.units) += field ? int(field->positions.size()) : 1;
-        }
-        if (!group.goal) continue;
-        ++summary.goals;
-        const std::string place = "groups[" + group.id + "]: ";
-        if (group.unitSpawns.empty()) {
-            problems.push_back(place + "a goal without units");
-            continue;
-        }
-        const Unit unit(*group.unitSpawns.front().unitConfig);
-        const auto* cuttable = unit.GetUnitComponent<ICuttableUnitComponent>();
-        if (!cuttable)
-            problems.push_back(place + "a goal that can't be cut");
-        else if (cuttable->MinLevelToCut() > summary.playerLevel)
-            problems.push_back(place + "a goal for players of level " +
-                               std::to_string(cuttable->MinLevelToCut()) + ", which nobody reaches here");
-    }
-    return summary;
-}
-
 /// False when something is wrong.
 bool Check(const std::filesystem::path& file) {
     std::vector<std::string> problems;
     const auto level = View::Level::ReadLevelFile(file, problems);
     if (level) {
-        // What goes wrong later on is news only where the file itself is in order.
-        const bool isSound = problems.empty();
-        const auto listening = Log::OnWritten().Subscribe([&](LogLevel, const std::string& text) {
-            if (isSound) problems.push_back(text);
-        });
-        const Summary summary = Summarize(*level, problems);
+        std::vector<std::string> later;
+        const auto listening =
+            Log::OnWritten().Subscribe([&](LogLevel, const std::string& text) { later.push_back(text); });
+        const auto summary = View::Level::Summarize(*level, later);
         std::printf("%s: %d blades, %d units, %d goals, %d experience, player level %d\n", level->key.c_str(),
                     summary.blades, summary.units, summary.goals, summary.experience, summary.playerLevel);
+        // What goes wrong later on follows from the faults of the file, if it has any.
+        if (problems.empty()) problems = std::move(later);
     }
     for (const std::string& problem : problems)
         std::printf("%s: %s\n", file.string().c_str(), problem.c_str());

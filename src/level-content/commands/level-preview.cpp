@@ -110,7 +110,7 @@ private:
 };
 
 const Color Water{0.25f, 0.72f, 0.78f}, Land{0.78f, 0.86f, 0.45f}, Grass{0.3f, 0.6f, 0.2f},
-    Dark{0.1f, 0.15f, 0.2f}, Gold{1, 0.8f, 0.1f}, Zone{1, 1, 1, 0.35f}, FreeCell{1, 1, 1, 0.7f};
+    Dark{0.1f, 0.15f, 0.2f}, Gold{1, 0.8f, 0.1f}, Zone{1, 1, 1, 0.35f}, FreeCell{1, 1, 1};
 
 struct NamedColor {
     const char* name;
@@ -159,7 +159,7 @@ void DrawFreeCells(Map& map, const LevelBehaviourConfig& level, const std::vecto
     for (int x = 0; x < grid.GridDimension(); ++x)
         for (int y = 0; y < grid.GridDimension(); ++y)
             if (grid.At({x, y}) == OccupiedPositionsGrid::OccupiedType::Free)
-                map.Disc(grid.CellToWorldCenter({x, y}), 0.08f, FreeCell);
+                map.Disc(grid.CellToWorldCenter({x, y}), 0.11f, FreeCell);
 }
 
 bool Draw(const LevelBehaviourConfig& level, const LevelVariant& variant, const std::string& file) {

@@ -52,7 +52,7 @@ public:
         ForEach("presets", level.presets, [&](auto& item) {
             if (!grouped.count(&item)) reading.Problem("belongs to no group");
         });
-        CheckPlayer();
+        CheckEnvironment();
     }
 
 private:
@@ -244,10 +244,28 @@ private:
         }
     }
 
-    void CheckPlayer() {
-        const Game::IslandGenerator* island = level.environment.FindWalkableIsland();
+    void CheckContent(const char* field, const std::string& name, const std::string& file) {
+        if (!std::filesystem::exists(Content::File(file))) Problem(field, "there is no \"" + name + "\"");
+    }
+
+    void CheckEnvironment() {
+        Game::LevelEnvironment& environment = level.environment;
+        const Step step(reading, "environment");
+        int walkableCount = 0;
+        ForEach("generators", environment.generators, [&](Game::IslandGenerator& island) {
+            CheckContent("config", island.config, "islands/" + island.config + ".json");
+            if (island.GetPoints().size() < 3) Problem("pointOffsets", "an island needs 3 corners or more");
+            walkableCount += island.GetConfig().shouldGenerateSurfaceCollider;
+        });
+        ForEach("obstacles", environment.obstacles, [&](const auto& obstacle) {
+            CheckContent("visual", obstacle.visual, "models/" + obstacle.visual + ".glb");
+        });
+        if (walkableCount > 1)
+            Problem("generators", "Level has " + std::to_string(walkableCount) +
+                                      " islands with 'shouldGenerateSurfaceCollider' enabled.");
+        const Game::IslandGenerator* island = environment.FindWalkableIsland();
         if (island && !island->ContainsWorldPoint(level.playerPosition))
-            Problem("playerPosition", "it is not on the island");
+            reading.Problem("the player does not start on the island");
     }
 
     LevelBehaviourConfig& level;

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "level-content/templates/LevelBehaviourConfig.h"
+
+namespace View::Level {
+
+/// What is in a level.
+struct LevelSummary {
+    int blades = 0, units = 0, goals = 0;
+    int experience = 0;
+    /// The player's level once all experience is gathered.
+    int playerLevel = 1;
+};
+
+/// Lays the level out, and adds goals that can't be reached to the problems.
+LevelSummary Summarize(const LevelBehaviourConfig& level, std::vector<std::string>& problems);
+
+} // namespace View::Level
