@@ -3,6 +3,7 @@
 #include "engine/math/Math.h"
 #include "foundation/Vocabulary.h"
 #include "foundation/types/Layer.h"
+#include "level-content/islands/IslandSettings.h"
 
 #include <string>
 #include <vector>
@@ -21,6 +22,9 @@ struct IslandGeneratorConfig {
                              (), ())
     };
 
+    IslandMesher::SurfaceSettings surfaceSettings;
+    IslandMesher::SamplerSettings samplerSettings;
+    IslandMesher::WallSettings wallSettings;
     bool shouldGenerateBorderColliders = false;
     /// The island that the player walks on, and on which things are placed; a level has one.
     bool shouldGenerateSurfaceCollider = false;
@@ -31,8 +35,9 @@ struct IslandGeneratorConfig {
     bool canOverrideMaterialsPreset = false;
 
     BOOST_DESCRIBE_CLASS(IslandGeneratorConfig, (),
-                         (shouldGenerateBorderColliders, shouldGenerateSurfaceCollider, wallsColliders,
-                          surfaceMaterial, wallMaterial, islandLayer, canOverrideMaterialsPreset),
+                         (surfaceSettings, samplerSettings, wallSettings, shouldGenerateBorderColliders,
+                          shouldGenerateSurfaceCollider, wallsColliders, surfaceMaterial, wallMaterial,
+                          islandLayer, canOverrideMaterialsPreset),
                          (), ())
 };
 

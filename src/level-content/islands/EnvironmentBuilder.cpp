@@ -1,0 +1,211 @@
+#include "level-content/islands/EnvironmentBuilder.h"
+
+#include "engine/core/Log.h"
+#include "engine/physics/Physics.h"
+#include "engine/render/MeshRenderer.h"
+#include "engine/scene/World.h"
+#include "level-content/islands/IslandMesh.h"
+#include "level-content/islands/RoundedSpline.h"
+#include "level-content/islands/SeaMesh.h"
+
+#include <algorithm>
+
+namespace Game {
+
+namespace {
+
+using Points = std::vector<Vec3>;
+
+/// Positive where the outline runs from +x to +z.
+float ComputeSignedArea(const Points& points) {
+    float area = 0;
+    for (std::size_t i = 0; i < points.size(); ++i) {
+        const Vec3 a = points[i], b = points[(i + 1) % points.size()];
+        area += (a.x * b.z - b.x * a.z) / 2;
+    }
+    return area;
+}
+
+/// Both ends of each edge go outwards, so that a corner goes along both of its edges' normals.
+Points GetPointsWithOffset(const Points& points, float offset) {
+    Points moved = points;
+    const float side = ComputeSignedArea(points) >= 0 ? 1 : -1;
+    for (std::size_t i = 0; i < points.size(); ++i) {
+        const std::size_t next = (i + 1) % points.size();
+        const Vec3 edge = points[next] - points[i], along = Normalized(Vec3(edge.x, 0, edge.z));
+        const Vec3 outwards = Vec3(along.z, 0, -along.x) * side * offset;
+        moved[i] += outwards;
+        moved[next] += outwards;
+    }
+    return moved;
+}
+
+/// Places and angles in a mirrored level.
+struct Mirror {
+    const std::optional<MirrorLevelInfo>& info;
+
+    bool IsOdd() const { return info && (info->mirrorAxis.x != 0) != (info->mirrorAxis.z != 0); }
+    Vec3 Point(Vec3 p) const { return info ? info->MirrorPoint(p) : p; }
+    Vec3 Angles(Vec3 degrees) const { return IsOdd() ? Vec3(degrees.x, -degrees.y, degrees.z) : degrees; }
+    Points Local(Points points) const {
+        if (info)
+            for (Vec3& point : points) point = info->MirrorLocalPoint(point);
+        return points;
+    }
+};
+
+/// One island: its mesh, the slab under its top, and thin walls that keep everybody on it.
+class IslandBuilder {
+public:
+    IslandBuilder(const IslandGenerator& generator, const Mirror& mirror)
+        : generator(generator), config(generator.GetConfig()), outline(mirror.Local(generator.GetPoints())) {
+        for (const Points& hole : generator.GetCutoutPoints()) holes.push_back(mirror.Local(hole));
+    }
+
+    void Build(SceneObject& island, const LevelVisualPreset& preset) const {
+        const auto spline = Round(outline);
+        std::vector<Spline> holeSplines;
+        for (const Points& hole : holes) holeSplines.push_back(Round(hole));
+        const auto mesh = IslandMesher::IslandMesh::GenerateStatic(
+            spline, config.surfaceSettings, config.samplerSettings, config.wallSettings, holeSplines);
+        if (!mesh) return;
+        const bool isDressed = config.canOverrideMaterialsPreset;
+        auto& renderer = island.Add<MeshRenderer>(
+            std::make_shared<Mesh>(mesh->combined),
+            std::vector<Asset<Material>>{isDressed ? preset.surfaceMaterial : config.surfaceMaterial,
+                                         isDressed ? preset.wallMaterial : config.wallMaterial});
+        renderer.castsShadow = false;
+        island.layer = config.islandLayer;
+        AddColliders(island);
+    }
+
+    /// Where the walls meet the water, in the island's own space.
+    std::vector<IslandMesher::Shore> GetShores() const {
+        std::vector<IslandMesher::Shore> shores;
+        const float depth = Clamp01(-SeaLevel / std::max(config.wallSettings.height, 0.01f));
+        const float out = GetBevel() + config.wallSettings.wallTaper * depth;
+        shores.push_back(GetShore(GetPointsWithOffset(outline, out)));
+        for (const Points& hole : holes) shores.push_back(GetShore(GetPointsWithOffset(hole, -out)));
+        return shores;
+    }
+
+private:
+    Spline Round(const Points& points) const {
+        return IslandMesher::CreateRoundedSpline(points, generator.cornerSmooth, generator.cornerRadius,
+                                                 generator.tangentScale);
+    }
+    IslandMesher::Shore GetShore(const Points& points) const {
+        const Spline spline = Round(points);
+        const int count = std::clamp(int(spline.Length() / 0.7f), 12, 240);
+        IslandMesher::Shore shore;
+        for (int i = 0; i < count; ++i) {
+            const Vec3 p = spline.Evaluate(float(i) / float(count));
+            shore.emplace_back(p.x, p.z);
+        }
+        return shore;
+    }
+    float GetBevel() const {
+        const auto style = config.surfaceSettings.style;
+        const bool hasBevel =
+            style == IslandMesher::SurfaceStyle::Beveled || style == IslandMesher::SurfaceStyle::Chamfer;
+        return hasBevel ? config.surfaceSettings.bevelOffset : 0;
+    }
+
+    void AddColliders(SceneObject& island) const {
+        if (config.shouldGenerateSurfaceCollider) {
+            Bounds bounds;
+            for (const Vec3 point : outline) bounds.Include(point);
+            const float height = std::max(config.wallSettings.height, 1.0f);
+            island.Add<BoxCollider>(
+                Vec3(bounds.center.x, bounds.center.y - height / 2, bounds.center.z),
+                Vec3(2 * (bounds.extents.x + GetBevel()), height, 2 * (bounds.extents.z + GetBevel())));
+        }
+        if (!config.shouldGenerateBorderColliders) return;
+        for (const auto& wall : config.wallsColliders) {
+            const float offset = GetBevel() + wall.boundColliderOffset;
+            AddWalls(island, GetPointsWithOffset(outline, offset), wall, "BorderCollider", false);
+            for (std::size_t i = 0; i < holes.size(); ++i)
+                AddWalls(island, GetPointsWithOffset(holes[i], -offset), wall,
+                         "CutoutCollider_" + std::to_string(i), true);
+        }
+    }
+    /// Outside of an outline, inside of a hole.
+    void AddWalls(SceneObject& island, const Points& corners,
+                  const IslandGeneratorConfig::WallColliderSettings& wall, const std::string& name,
+                  bool isFacingInward) const {
+        const float side = (ComputeSignedArea(corners) >= 0) != isFacingInward ? 1 : -1;
+        for (std::size_t i = 0; i < corners.size(); ++i) {
+            const Vec3 a = corners[i], b = corners[(i + 1) % corners.size()], edge{b.x - a.x, 0, b.z - a.z};
+            SceneObject& object = island.AddChild(name + "_" + std::to_string(i));
+            object.layer = wall.islandBordersLayer;
+            object.transform.SetLocal((a + b) * 0.5f * Vec3(1, 0, 1), LookRotation(edge) * AngleAxis(90, Up),
+                                      Vec3(1));
+            object.Add<BoxCollider>(
+                Vec3(0, 0, side * wall.boundColliderThickness / 2),
+                Vec3(glm::length(b - a), wall.boundColliderHeight, wall.boundColliderThickness));
+        }
+    }
+
+    const IslandGenerator& generator;
+    const IslandGeneratorConfig& config;
+    const Points outline;
+    std::vector<Points> holes;
+};
+
+void AddObstacle(SceneObject& parent, const ObstacleLevelEnvironmentObject& obstacle, const Mirror& mirror) {
+    SceneObject& object = parent.AddChild(obstacle.visual);
+    Vec3 scale = obstacle.scale;
+    if (mirror.info) {
+        if (mirror.info->mirrorAxis.x) scale.x = -scale.x;
+        if (mirror.info->mirrorAxis.z) scale.z = -scale.z;
+    }
+    object.transform.SetLocal(mirror.Point(obstacle.position), FromEuler(mirror.Angles(obstacle.rotation)),
+                              scale);
+    object.Add<MeshRenderer>("models/" + obstacle.visual, std::vector<Asset<Material>>{"model"});
+}
+
+void AddSea(SceneObject& parent, const std::vector<IslandMesher::Shore>& shores,
+            const LevelVisualPreset& preset) {
+    SceneObject& sea = parent.AddChild("Sea");
+    sea.transform.SetLocalPosition({0, SeaLevel, 0});
+    auto& renderer = sea.Add<MeshRenderer>(std::make_shared<Mesh>(IslandMesher::MakeSea(shores)),
+                                           std::vector<Asset<Material>>{preset.waterMaterial});
+    renderer.castsShadow = false;
+}
+
+} // namespace
+
+SceneObject& BuildEnvironment(SceneObject& parent, const LevelEnvironment& environment,
+                              const LevelVisualPreset& preset, const LevelVariant& variant) {
+    const Mirror mirror{variant.mirror};
+    SceneObject& root = parent.AddChild("Environment");
+    std::vector<IslandMesher::Shore> shores;
+    for (const IslandGenerator& generator : environment.generators) {
+        if (generator.GetPoints().size() < 3) {
+            Log::Warning("An island needs three corners at least");
+            continue;
+        }
+        SceneObject& island = root.AddChild("Island");
+        island.transform.SetLocal(mirror.Point(generator.position),
+                                  FromEuler(mirror.Angles(generator.rotation)), Vec3(1));
+        const IslandBuilder builder(generator, mirror);
+        builder.Build(island, preset);
+        for (IslandMesher::Shore shore : builder.GetShores()) {
+            for (Vec2& p : shore) {
+                const Vec3 placed = TransformPoint(Compose(island.transform.GetLocalPosition(),
+                                                           island.transform.GetLocalRotation(), Vec3(1)),
+                                                   {p.x, 0, p.y});
+                p = {placed.x, placed.z};
+            }
+            shores.push_back(std::move(shore));
+        }
+    }
+    for (const auto& obstacle : environment.obstacles) AddObstacle(root, obstacle, mirror);
+    AddSea(root, shores, preset);
+    if (variant.rotateAround)
+        root.transform.RotateAround(variant.rotateAround->pivot, Up, variant.rotateAround->yAngle);
+    if (parent.GetWorld()) parent.GetWorld()->graphics.atmosphere = preset.atmosphere;
+    return root;
+}
+
+} // namespace Game

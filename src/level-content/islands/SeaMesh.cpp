@@ -1,0 +1,78 @@
+#include "level-content/islands/SeaMesh.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace IslandMesher {
+
+using namespace Engine;
+
+namespace {
+
+constexpr float Cell = 0.6f;
+
+/// Positive on the water. Each shore that is crossed on the way out changes sides: holes in islands are
+/// water.
+float GetWayToShore(const std::vector<Shore>& shores, Vec2 p) {
+    float nearest = 1e9f;
+    bool isLand = false;
+    for (const Shore& shore : shores)
+        for (std::size_t i = 0; i < shore.size(); ++i) {
+            const Vec2 a = shore[i], b = shore[(i + 1) % shore.size()], along = b - a;
+            const float t = Clamp01(glm::dot(p - a, along) / std::max(glm::dot(along, along), 1e-9f));
+            const Vec2 off = p - (a + along * t);
+            nearest = std::min(nearest, glm::dot(off, off));
+            if ((a.y > p.y) != (b.y > p.y) && p.x < a.x + (p.y - a.y) * along.x / along.y) isLand = !isLand;
+        }
+    return std::sqrt(nearest) * (isLand ? -1 : 1);
+}
+
+void AddQuad(MeshData& mesh, std::uint32_t a, std::uint32_t b, std::uint32_t c, std::uint32_t d) {
+    for (const std::uint32_t corner : {a, b, c, a, c, d}) mesh.parts[0].push_back(corner);
+}
+
+} // namespace
+
+MeshData MakeSea(const std::vector<Shore>& shores, float reach, float horizon) {
+    Vec2 min{0}, max{0};
+    for (const Shore& shore : shores)
+        for (const Vec2 p : shore) min = glm::min(min, p), max = glm::max(max, p);
+    min -= reach;
+    max += reach;
+    const int columns = int(std::ceil((max.x - min.x) / Cell)), rows = int(std::ceil((max.y - min.y) / Cell));
+
+    MeshData mesh;
+    mesh.parts.resize(1);
+    const auto add = [&](Vec2 p, float way) {
+        mesh.positions.emplace_back(p.x, 0, p.y);
+        mesh.normals.push_back(Up);
+        mesh.uvs.emplace_back(0, way);
+        return std::uint32_t(mesh.positions.size() - 1);
+    };
+    // A fine net near the shores, its outermost line stretched to the horizon.
+    const auto place = [&](int column, int row) {
+        Vec2 p = min + Vec2(column, row) * Cell;
+        if (column < 0) p.x = -horizon;
+        if (row < 0) p.y = -horizon;
+        if (column > columns) p.x = horizon;
+        if (row > rows) p.y = horizon;
+        return p;
+    };
+    for (int row = -1; row <= rows + 1; ++row)
+        for (int column = -1; column <= columns + 1; ++column) {
+            const Vec2 p = place(column, row);
+            const bool isOuter = column < 0 || row < 0 || column > columns || row > rows;
+            add(p, isOuter ? horizon : GetWayToShore(shores, p));
+        }
+    const int width = columns + 3;
+    for (int row = 0; row < rows + 2; ++row)
+        for (int column = 0; column < width - 1; ++column) {
+            const std::uint32_t a = std::uint32_t(row * width + column), b = a + std::uint32_t(width);
+            const float ways[] = {mesh.uvs[a].y, mesh.uvs[a + 1].y, mesh.uvs[b].y, mesh.uvs[b + 1].y};
+            if (*std::max_element(ways, ways + 4) < -2 * Cell) continue; // nobody sees water below land
+            AddQuad(mesh, a, b, b + 1, a + 1);
+        }
+    return mesh;
+}
+
+} // namespace IslandMesher
