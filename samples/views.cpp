@@ -44,7 +44,11 @@ public:
             else
                 OnInput.Raise(Normalized(Vec3(way.x, 0, way.y)), strength);
         }
-        if (path.empty() || !saw) return;
+        if (!saw) return;
+        Camera::Main(GetWorld())
+            ->GetTransform()
+            .SetPosition(saw->GetTransform().GetPosition() + Vec3(0, 19, -14));
+        if (path.empty()) return;
         const Vec3 way = (path.front() - saw->GetTransform().GetPosition()) * Vec3(1, 0, 1);
         if (glm::length(way) > 0.4f) return OnInput.Raise(Normalized(way), 1);
         path.erase(path.begin());
@@ -85,7 +89,7 @@ public:
         waking = std::make_unique<EnableDynamicRigidbodyOnUnitIfPlayerNear>(*factory);
         Plant();
         const auto player = VortaConfigs::GeneralLevelConfig::Load().CreateBasePlayerConfig(true);
-        Unit& saw = factory->CreateUnit(*player, {-8, 0, -17});
+        Unit& saw = factory->CreateUnit(*player, {-9.5f, 0, -15.5f});
         driver->saw = dynamic_cast<UnitBehaviour*>(saw.View());
         waking->Initialize(*updates, saw.GetUnitComponent<CuttingUnitComponent>());
     }
@@ -106,16 +110,17 @@ private:
             {"tree", "tree_pink", "tree_orange", "tree_apple", "pine"},
             {"shed", "tree_big", "cactus", "palm"},
         };
-        float z = -13.5f;
+        float z = -13;
         for (const auto& row : rows) {
             const float step = 19.0f / float(row.size());
             for (std::size_t i = 0; i < row.size(); ++i) {
                 const Vec3 place(-9.5f + step * (float(i) + 0.5f), 0, z);
                 Make(row[i], place);
             }
-            driver->path.emplace_back(driver->path.size() % 4 < 2 ? 9 : -9, 0, z);
+            const float side = driver->path.size() % 4 < 2 ? 9 : -9;
+            driver->path.emplace_back(-side, 0, z);
+            driver->path.emplace_back(side, 0, z);
             z += 5.2f;
-            driver->path.emplace_back(driver->path.back().x, 0, z);
         }
         const char* fields[] = {"grass_field",    "tall_grass_field", "clover_field",
                                 "lavender_field", "wheat_field",      "reed_field"};
@@ -158,7 +163,10 @@ private:
             }
         blades->bounds = {{area.Center().x, 0.5f, area.Center().y},
                           {area.Size().x / 2, 0.5f, area.Size().y / 2}};
-        factory->CreateUnit(UnitConfig(view, "units/field", type, {blades}), Vec3(0));
+        const auto worth = std::make_shared<ExperienceZoneConfig>(ExperienceZoneConfig{3000, 600});
+        factory->CreateUnit(
+            UnitConfig(view, "units/field", type, {blades, std::make_shared<ExperienceOverride>(worth)}),
+            Vec3(0));
     }
 
     LevelUpdateManager* updates = nullptr;
@@ -186,6 +194,6 @@ SAMPLE(views, "everything that a level can hold, and a saw that cuts it") {
     }
     auto& camera = world.Create("Camera").Add<Camera>();
     camera.fieldOfView = 40;
-    camera.GetTransform().SetPose({0, 40, -32}, FromEuler({52, 0, 0}));
+    camera.GetTransform().SetRotation(FromEuler({52, 0, 0}));
     world.Create("Gallery").Add<Gallery>();
 }

@@ -2,7 +2,7 @@
 
 #include "foundation/effects/EffectGenerationInfo.h"
 #include "presentation/units/UnitBehaviour.h"
-#include "presentation/units/cutting/ICuttableViewComponentBehaviour.h"
+#include "presentation/units/cutting/GrassFieldViewComponent.h"
 
 COMPONENT(View::Units::CutEffectUnitComponentBehaviour)
 
@@ -50,13 +50,21 @@ void CutEffectUnitComponentBehaviour::Burst(const Mat4& pose, int subUnitIndex, 
             info.CreateEffect(position + offset, rotation, GetObject().GetParent()));
         if (!effect) return;
         effect->GetTransform().SetLocalScale(info.effect->GetRoot().transform.GetLocalScale() * scale);
-        if (imageColorsComponent && std::size_t(subUnitIndex) < imageColorsComponent->colors->size())
-            effect->SetNewColor((*imageColorsComponent->colors)[std::size_t(subUnitIndex)]);
+        if (const auto color = FindColor(subUnitIndex)) effect->SetNewColor(*color);
         if (overrides.particleSystemMaterial) effect->ChangeMaterial(*overrides.particleSystemMaterial);
         if (overrides.cutParticleMesh) effect->OverrideCutParticleMesh(*overrides.cutParticleMesh);
         effect->OverrideCutParticleStartScale(overrides.cutParticleStartScale);
         effect->PlayEffect(true, true);
     }
+}
+
+/// Painted pieces have their own colours, other blades of grass that of their tips.
+std::optional<Color> CutEffectUnitComponentBehaviour::FindColor(int subUnitIndex) const {
+    if (imageColorsComponent && std::size_t(subUnitIndex) < imageColorsComponent->colors->size())
+        return (*imageColorsComponent->colors)[std::size_t(subUnitIndex)];
+    const auto* field = GetObject().Get<GrassFieldViewComponent>();
+    if (!field || field->GrassGPUInstancing().grassMaterials.empty()) return {};
+    return field->GrassGPUInstancing().grassMaterials.front()->color;
 }
 
 } // namespace View::Units

@@ -23,6 +23,7 @@ public:
 
 private:
     void TryConnectUnitInternal() override;
+    std::optional<Color> FindColor(int subUnitIndex) const;
     void Burst(const Mat4& pose, int subUnitIndex, Vec3 cutter);
 
     CutEffectOverrideBehaviour overrides;
