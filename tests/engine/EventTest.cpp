@@ -1,4 +1,5 @@
 #include "engine/core/Event.h"
+
 #include "engine/core/Object.h"
 #include "engine/core/Token.h"
 
@@ -17,7 +18,7 @@ TEST(Event, RunsInOrderOverASnapshot) {
     Subscription late, second;
     auto first = event.Subscribe([&] {
         ran += 'a';
-        second.End(); // removed meanwhile: skipped
+        second.End();                                           // removed meanwhile: skipped
         if (!late) late = event.Subscribe([&] { ran += 'd'; }); // added meanwhile: waits
     });
     second = event.Subscribe([&] { ran += 'b'; });
