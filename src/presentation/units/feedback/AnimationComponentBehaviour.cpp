@@ -1,0 +1,24 @@
+#include "presentation/units/feedback/AnimationComponentBehaviour.h"
+
+#include "presentation/units/UnitBehaviour.h"
+
+#include <cmath>
+
+COMPONENT(View::Units::AnimationComponentBehaviour)
+
+namespace View::Units {
+
+void AnimationComponentBehaviour::Created() { restPosition = animated->transform.GetLocalPosition(); }
+
+void AnimationComponentBehaviour::TryConnectUnitInternal() {
+    time = UnitBehaviour().RandomSeed() * floatDuration * 8;
+}
+
+void AnimationComponentBehaviour::Update(float deltaTime) {
+    time += deltaTime;
+    const float height = floatHeight * std::sin(time / floatDuration * 2 * Pi);
+    animated->transform.SetLocal(restPosition + Up * height, AngleAxis(time * turnSpeed, Up),
+                                 animated->transform.GetLocalScale());
+}
+
+} // namespace View::Units

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "presentation/units/UnitComponentBehaviour.h"
+
+namespace View::Units {
+
+/// Lets a model turn and float where it stands, each at its own moment.
+class AnimationComponentBehaviour final : public UnitComponentBehaviour {
+public:
+    Ref<SceneObject> animated;
+    float turnSpeed = 0; // degrees a second, about the vertical
+    float floatHeight = 0, floatDuration = 2;
+
+    void Created() override;
+    void Update(float deltaTime) override;
+
+private:
+    void TryConnectUnitInternal() override;
+
+    Vec3 restPosition{0};
+    float time = 0;
+    BOOST_DESCRIBE_CLASS(AnimationComponentBehaviour, (), (animated, turnSpeed, floatHeight, floatDuration),
+                         (), ())
+};
+
+} // namespace View::Units

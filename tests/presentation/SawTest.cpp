@@ -1,0 +1,115 @@
+#include "presentation/units/saw/CuttingUnitComponentBehaviour.h"
+#include "presentation/units/saw/PlayerSawAnimationBehaviour.h"
+#include "presentation/units/saw/PlayerSkinsComponentBehaviour.h"
+#include "tests/presentation/UnitsRun.h"
+#include "units/components/MoveComponent.h"
+#include "units/components/PlayerUpgradeConfig.h"
+#include "units/components/UnitLevelComponent.h"
+
+namespace View::Units {
+namespace {
+
+struct SawTest : UnitsRun {
+    Unit& MakeSaw() {
+        auto table = std::make_shared<PlayerUpgradeConfig>();
+        table->configs.resize(2);
+        table->configs[0].cutRadius = 1;
+        table->configs[1].cutRadius = 2;
+        table->configs[1].experiencesCount = 100;
+        UnitConfig config("player", "units/player", {"views/saw_new", {}});
+        config.AddDiContainerCreateAction([table](UnitContainer& unit) { unit.playerUpgrades = table; });
+        return factory.CreateUnit(config, Vec3(0));
+    }
+    static UnitBehaviour& ViewOf(Unit& unit) { return dynamic_cast<UnitBehaviour&>(*unit.View()); }
+    static float ScaleOf(Unit& unit) { return ViewOf(unit).MainParent().transform.GetLocalScale().x; }
+    static std::string ModelOf(Unit& unit) {
+        return unit.View()
+            ->GetViewComponent<UpgradeByLevelComponentBehaviour>()
+            ->CurrentVisual()
+            ->GetObject()
+            .name;
+    }
+};
+
+TEST_F(SawTest, SpinsAlikeAtAnyFrameRate) {
+    std::vector<float> speeds, turns;
+    for (const float rate : {30.0f, 60.0f, 120.0f}) {
+        Unit& saw = MakeSaw();
+        Run(0.1f, 0.1f);
+        const Quat before = ViewOf(saw).visualTransform->transform.GetLocalRotation();
+        saw.GetUnitComponent<MoveComponent>()->Move(Forward, 1);
+        Run(2, 1 / rate);
+        speeds.push_back(saw.View()->GetViewComponent<PlayerSawAnimationBehaviour>()->CurrentSpeed());
+        turns.push_back(
+            ToEuler(glm::inverse(before) * ViewOf(saw).visualTransform->transform.GetLocalRotation()).y);
+        factory.DestroyUnit(saw);
+    }
+    EXPECT_THAT(speeds, testing::Each(-250));
+    EXPECT_NEAR(turns[0], turns[1], 6);
+    EXPECT_NEAR(turns[1], turns[2], 6);
+}
+
+TEST_F(SawTest, SlowsDownOnlyWhenItNeitherMovesNorCuts) {
+    Unit& saw = MakeSaw();
+    auto& spin = *saw.View()->GetViewComponent<PlayerSawAnimationBehaviour>();
+    auto& cutting = *saw.GetUnitComponent<CuttingUnitComponent>();
+    auto& rock = *Make("rock").GetUnitComponent<CuttableUnitComponent>();
+    saw.GetUnitComponent<MoveComponent>()->Move(Forward, 1);
+    cutting.AddCuttingObject(rock);
+    Run(1);
+    EXPECT_EQ(spin.CurrentSpeed(), -250);
+    cutting.RemoveCuttingObject(rock);
+    Run(1);
+    EXPECT_EQ(spin.CurrentSpeed(), -250);
+    saw.GetUnitComponent<MoveComponent>()->Move(Vec3(0), 0);
+    Run(0.3f);
+    EXPECT_LT(spin.CurrentSpeed(), -85);
+    Run(1);
+    EXPECT_EQ(spin.CurrentSpeed(), -80);
+}
+
+TEST_F(SawTest, GrowsSmoothlyAndStartsAgainAtItsOwnSize) {
+    Unit& saw = MakeSaw();
+    EXPECT_EQ(ScaleOf(saw), 1);
+    EXPECT_EQ(ModelOf(saw), "saw_1");
+    saw.GetUnitComponent<CuttingUnitComponent>()->ChangeCutRadius(2);
+    EXPECT_EQ(ScaleOf(saw), 1);
+    EXPECT_EQ(ViewOf(saw).CurrentMainScale(), Vec3(2));
+    Run(0.1f);
+    EXPECT_GT(ScaleOf(saw), 1.05f);
+    factory.DestroyUnit(saw);
+
+    Unit& next = MakeSaw(); // in the same view, while the other one was still growing
+    for (int i = 0; i < 20; ++i) {
+        EXPECT_EQ(ScaleOf(next), 1);
+        Run(0.05f);
+    }
+}
+
+TEST_F(SawTest, SkinsChangeTheBladeAndGoWithoutATrace) {
+    Unit& saw = MakeSaw();
+    auto& skins = *saw.View()->GetViewComponent<PlayerSkinsComponentBehaviour>();
+    const auto material = [&] {
+        return saw.View()
+            ->GetViewComponent<UpgradeByLevelComponentBehaviour>()
+            ->CurrentVisual()
+            ->RendererObjects()
+            .front()
+            ->Renderer()
+            .materials.front()
+            .GetName();
+    };
+    EXPECT_EQ(material(), "blade");
+    skins.SetDefaultSkin(PlayerSkinType::TurboSaw);
+    skins.ChangeSkin(PlayerSkinType::PowerUp);
+    EXPECT_EQ(material(), "blade_power_up");
+    skins.ResetToDefaultSkin();
+    EXPECT_EQ(material(), "blade_turbo");
+    skins.SetDefaultSkin(PlayerSkinType::None);
+    EXPECT_EQ(material(), "blade");
+    world.EndFrame();
+    EXPECT_EQ(saw.View()->Object().GetAllBelow<SawRotateEffect>().size(), 0u);
+}
+
+} // namespace
+} // namespace View::Units

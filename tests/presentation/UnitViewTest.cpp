@@ -1,0 +1,141 @@
+#include "engine/core/Log.h"
+#include "presentation/units/cutting/GrassFieldViewComponent.h"
+#include "presentation/units/cutting/SingleCuttableUnitComponentBehaviour.h"
+#include "tests/presentation/UnitsRun.h"
+
+#include <filesystem>
+#include <fstream>
+#include <regex>
+
+namespace View::Units {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+struct UnitViewTest : UnitsRun {
+    static std::string MaterialOf(const UnitBehaviour& view) {
+        return view.DefaultRenderers().front()->materials.front().GetName();
+    }
+};
+
+TEST_F(UnitViewTest, EveryTemplateCanBeUsed) {
+    std::vector<std::string> faults;
+    const auto listening = Log::OnWritten().Subscribe([&](LogLevel level, const std::string& text) {
+        if (level == LogLevel::Error) faults.push_back(text);
+    });
+    const int missing = Content::GetFaultCount();
+    for (const char* folder : {"views", "effects", "breakables"})
+        for (const auto& file : std::filesystem::directory_iterator(Content::File(folder))) {
+            if (file.is_directory()) continue;
+            const TemplateAsset loaded(folder + ("/" + file.path().stem().string()));
+            ASSERT_TRUE(loaded) << file.path();
+            SceneObject& object = world.Instantiate(loaded->GetRoot());
+            for (auto* renderer : object.GetAllBelow<MeshRenderer>()) {
+                for (const auto& material : renderer->materials) EXPECT_TRUE(material) << file.path();
+                if (!renderer->mesh.GetName().empty()) { EXPECT_TRUE(renderer->mesh) << file.path(); }
+            }
+            for (auto* particles : object.GetAllBelow<ParticleSystem>())
+                if (!particles->material.GetName().empty()) {
+                    EXPECT_TRUE(particles->material) << file.path();
+                }
+            object.Destroy();
+        }
+    EXPECT_THAT(faults, IsEmpty());
+    EXPECT_EQ(Content::GetFaultCount(), missing);
+}
+
+TEST_F(UnitViewTest, TemplatesNameOnlyWhatIsThere) {
+    std::ifstream soundTable(Content::File("sounds.json"));
+    const std::string sounds((std::istreambuf_iterator<char>(soundTable)), {});
+    const std::regex name("\"((?:views|effects|breakables|pictures)/[a-z0-9_/]+)\""),
+        key("\"key\": \"([a-z_0-9]+)\"");
+    for (const char* folder : {"views", "effects", "breakables"})
+        for (const auto& file : std::filesystem::recursive_directory_iterator(Content::File(folder))) {
+            if (file.is_directory()) continue;
+            std::ifstream stream(file.path());
+            const std::string text((std::istreambuf_iterator<char>(stream)), {});
+            for (std::sregex_iterator found(text.begin(), text.end(), name), end; found != end; ++found) {
+                const std::string named = (*found)[1];
+                const auto path = Content::File(named + (named.starts_with("pictures/") ? ".png" : ".json"));
+                EXPECT_TRUE(std::filesystem::exists(path)) << file.path() << " names " << named;
+            }
+            for (std::sregex_iterator found(text.begin(), text.end(), key), end; found != end; ++found)
+                EXPECT_THAT(sounds, testing::HasSubstr("\"soundKey\": \"" + found->str(1) + "\""))
+                    << file.path();
+        }
+}
+
+TEST_F(UnitViewTest, RefusedConnectionLeavesTheViewToItsUnit) {
+    Unit &first = Make("flower_daisy", 0, {1, 0, 0}, {"Pink"}), &second = Make("flower_daisy", 0, {2, 0, 0});
+    UnitBehaviour& view = Show(first);
+    view.Connect(second, updates);
+    EXPECT_EQ(view.ConnectedUnit(), &first);
+    EXPECT_EQ(second.transform.ConnectedTransform(), nullptr);
+    EXPECT_EQ(MaterialOf(view), "flower_pink");
+
+    factory.DespawnUnit(&view); // the very same view comes back
+    EXPECT_EQ(&Show(second), &view);
+    EXPECT_EQ(MaterialOf(view), "flower_white");
+    EXPECT_EQ(view.GetTransform().GetPosition(), Vec3(2, 0, 0));
+}
+
+TEST_F(UnitViewTest, PooledViewKeepsNothingOfItsLastUnit) {
+    Unit &first = Make("barrel", 100), &second = Make("barrel", 100);
+    UnitBehaviour& view = Show(first);
+    Unit& saw = Make("flower_daisy", 0, {-1, 0, 0});
+    first.GetUnitComponent<HealthComponent>()->RemoveHealth(10, &saw);
+    Run(0.06f);
+    Transform& parent = view.MainParent().transform;
+    EXPECT_NE(parent.GetLocalRotation(), NoRotation); // leans, flashes and swells
+    EXPECT_NE(parent.GetLocalScale(), Vec3(1));
+
+    factory.DespawnUnit(&view);
+    ASSERT_EQ(&Show(second), &view);
+    for (int i = 0; i < 20; ++i) {
+        EXPECT_EQ(parent.GetLocalRotation(), NoRotation);
+        EXPECT_EQ(parent.GetLocalScale(), Vec3(1));
+        EXPECT_EQ(view.DefaultRenderers().front()->look.emission, Look().emission);
+        EXPECT_TRUE(view.visualTransform->IsActive());
+        Run(0.02f);
+    }
+}
+
+TEST_F(UnitViewTest, FactoryTellsWhatHappensInOrder) {
+    std::vector<std::string> events;
+    const auto created = factory.OnUnitCreated.Subscribe([&](Unit& unit) {
+        events.push_back(factory.GetUnitsCashed().empty() ? "created" : "created too late");
+    });
+    const auto ended = factory.OnUnitPreDestroyed.Subscribe([&](Unit&) { events.push_back("ends"); });
+    const auto spawned =
+        factory.OnUnitViewSpawned.Subscribe([&](Unit&, UnitBehaviour&) { events.push_back("spawned"); });
+    const auto despawned =
+        factory.OnUnitViewDespawned.Subscribe([&](UnitBehaviour&) { events.push_back("despawned"); });
+
+    Unit& tree = Make("tree"); // appears with the first look at it
+    EXPECT_THAT(events, ElementsAre("created"));
+    Show(tree);
+    factory.DestroyUnit(tree);
+    factory.DestroyUnit(tree);
+    EXPECT_THAT(events, ElementsAre("created", "spawned", "ends", "despawned"));
+
+    events.clear();
+    Unit& grass = MakeField("grass_field", 2); // keeps its view, and its stubble
+    factory.DestroyUnit(grass);
+    EXPECT_THAT(events, ElementsAre("spawned", "created", "ends"));
+    factory.DespawnAll();
+    EXPECT_THAT(events, ElementsAre("spawned", "created", "ends", "despawned"));
+    EXPECT_THAT(factory.CreatedUnits(), IsEmpty());
+}
+
+TEST_F(UnitViewTest, VariantsChangeWhatLevelsAndUnitsRead) {
+    const UnitTypeSerialized type{"views/grass_field", {"Autumn"}};
+    const auto kind = type.ToUnitType(nullptr);
+    EXPECT_EQ(kind->CreateKey(), "grass_field_NO_CONFIG_AUTUMN");
+    Unit& field = Make(type, {}, {}, Vec3(0));
+    const auto* grass = Show(field).GetObject().Get<TalvexGrass::QorGrassGPUInstancing>();
+    EXPECT_EQ(grass->grassMaterials.front().GetName(), "grass_autumn");
+}
+
+} // namespace
+} // namespace View::Units
