@@ -31,6 +31,7 @@ LevelView::LevelView(World& world, const Game::LevelViewSettings& settings, Came
         world.graphics, unitFactory, TweenAnimationInfo(0.25f, 0), 0.5f));
     controllers.push_back(std::make_unique<Units::EnableDynamicRigidbodyOnUnitIfPlayerNear>(unitFactory));
     controllers.push_back(std::make_unique<LevelLoopSoundsController>());
+    controllers.push_back(std::make_unique<LevelMusicController>("music_level", 0.5f));
 }
 
 void LevelView::Initialize(Game::Level& level) {

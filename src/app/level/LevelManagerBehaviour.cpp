@@ -29,8 +29,9 @@ void EnableAds() {
 } // namespace
 
 LevelManagerBehaviour::LevelManagerBehaviour(Services services)
-    : services(std::move(services)), revives(QorJson::GetFromJson<RevivesRemoteConfig>(
-                                         NuviKitDefaultConfig::Config().revives_remote_config)) {}
+    : revivesRemoteConfig(
+          QorJson::GetFromJson<RevivesRemoteConfig>(NuviKitDefaultConfig::Config().revives_remote_config)),
+      services(std::move(services)) {}
 
 void LevelManagerBehaviour::Started() { ApiService::Instance()->ShowBanner(); }
 
@@ -62,6 +63,11 @@ void LevelManagerBehaviour::RestartCurrentLevel(const LevelLoadout& loadout) {
 void LevelManagerBehaviour::RecreateLevel() {
     DestroyCurrentLevel();
     if (CreateLevel()) OnLevelCreated.Raise();
+}
+
+void LevelManagerBehaviour::RestartCurrentLevelDebug(const RandomLevelData& variant) {
+    start.variant = variant;
+    RecreateLevel();
 }
 
 void LevelManagerBehaviour::DestroyCurrentLevel() {
@@ -122,9 +128,9 @@ LevelManagerConfig LevelManagerBehaviour::CreateLevelManagerConfig() const {
     config.shouldCustomAutoCutMissionUnits =
         start.levelNumber <= general.firstLevelsCountWithAutoCutMissionGrass;
     config.rewardCoinsByDifficulty = GlobalRemoteData::CoinsReward[start.type];
-    config.addedSecondsByReviveAds = revives.timerReviveInfo.addedSecondsByAds;
-    config.addedSecondsByReviveCoins =
-        revives.timerReviveInfo.CalculateSecondsByCoins(services.streakManager.CurrentLoseStreak());
+    config.addedSecondsByReviveAds = revivesRemoteConfig.timerReviveInfo.addedSecondsByAds;
+    config.addedSecondsByReviveCoins = revivesRemoteConfig.timerReviveInfo.CalculateSecondsByCoins(
+        services.streakManager.CurrentLoseStreak());
     config.starsConfigByDifficulty = general.starsConfigByDifficulty;
     config.isSaveBombsEnabled = GlobalRemoteData::IsSaveBombsEnabled;
     return config;
@@ -179,7 +185,7 @@ void LevelManagerBehaviour::LevelManager_OnFail(const FailInfo& failInfo) {
     const LevelManagerConfig& config = running->levelManager->config;
     IReadOnlyCondition& canPlay = services.gameManager.CanPlayLevelCondition();
     const LevelLoss loss{failInfo.failType,
-                         revives,
+                         revivesRemoteConfig,
                          config.addedSecondsByReviveAds,
                          config.addedSecondsByReviveCoins,
                          NuviKitDefaultConfig::Config().should_enable_pre_boosters_and_speedster == 1,

@@ -37,6 +37,9 @@ public:
 
     explicit LevelManagerBehaviour(Services services);
 
+    /// What it takes to go on after a loss; counts from the next level on.
+    RevivesRemoteConfig revivesRemoteConfig;
+
     Level* CurrentLevel() const override;
     int CurrentLevelNumber() const override { return start.levelNumber; }
     LevelManager* GetLevelManager() const override;
@@ -48,6 +51,11 @@ public:
     void RestartCurrentLevel(const LevelLoadout& loadout = {});
     void RecreateLevel() override;
     void DestroyCurrentLevel() override;
+
+    // For the debug menu.
+    void RestartCurrentLevelDebug(const RandomLevelData& variant);
+    void ForceLoseLikePlayerDeath() { LevelManager_OnFail({FailType::Bomb}); }
+    void ForceWinFromDebug() { GetLevelManager()->TryWin(); }
 
     void Started() override;
     void Destroyed() override { DestroyCurrentLevel(); }
@@ -75,7 +83,6 @@ private:
     void GoHome();
 
     Services services;
-    RevivesRemoteConfig revives;
     Start start;
     Ref<RunningLevel> running;
 };

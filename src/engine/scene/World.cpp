@@ -172,8 +172,9 @@ void World::Step(float seconds) {
 }
 
 void World::EndFrame() {
-    destroyedComponents.clear();
-    destroyedObjects.clear();
+    // What goes may end others with it: they go a frame later.
+    std::exchange(destroyedComponents, {}).clear();
+    std::exchange(destroyedObjects, {}).clear();
 }
 
 } // namespace Engine

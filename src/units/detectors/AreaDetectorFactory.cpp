@@ -10,6 +10,11 @@ namespace Core::Units {
 /// Idle triggers; the first to come is the first to go.
 class TriggerPool final {
 public:
+    ~TriggerPool() {
+        for (const auto& tracker : idle)
+            if (tracker) tracker->GetObject().Destroy();
+    }
+
     TriggerEventsTracker& Take(World& world) {
         while (!idle.empty()) {
             const auto tracker = idle.front();
