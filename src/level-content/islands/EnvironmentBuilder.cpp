@@ -111,6 +111,20 @@ private:
         return hasBevel ? config.surfaceSettings.bevelOffset : 0;
     }
 
+    /// A few points along the rounded outline: nobody drives beyond a rounded corner.
+    Points GetWallLine(const Points& points) const {
+        const Spline spline = Round(points);
+        const auto& knots = spline.Knots();
+        Points line;
+        for (std::size_t i = 0; i < knots.size(); ++i) {
+            const auto &from = knots[i], &to = knots[(i + 1) % knots.size()];
+            line.push_back(from.position);
+            if (from.tangentOut == Vec3(0)) continue; // straight on to the next
+            line.push_back((from.position + to.position) * 0.5f + (from.tangentOut + to.tangentIn) * 0.375f);
+        }
+        return line;
+    }
+
     void AddColliders(SceneObject& island) const {
         if (config.shouldGenerateSurfaceCollider) {
             Bounds bounds;
@@ -123,9 +137,10 @@ private:
         if (!config.shouldGenerateBorderColliders) return;
         for (const auto& wall : config.wallsColliders) {
             const float offset = GetBevel() + wall.boundColliderOffset;
-            AddWalls(island, GetPointsWithOffset(outline, offset), wall, "BorderCollider", false);
+            AddWalls(island, GetPointsWithOffset(GetWallLine(outline), offset), wall, "BorderCollider",
+                     false);
             for (std::size_t i = 0; i < holes.size(); ++i)
-                AddWalls(island, GetPointsWithOffset(holes[i], -offset), wall,
+                AddWalls(island, GetPointsWithOffset(GetWallLine(holes[i]), -offset), wall,
                          "CutoutCollider_" + std::to_string(i), true);
         }
     }
