@@ -27,10 +27,10 @@ Game::LevelEnvironment MakePlace() {
 }
 
 void DropBall(World& world, Vec3 where) {
-    SceneObject& ball = AddModel(world, "beach_ball", where + Up * 4.0f, 0.9f);
+    SceneObject& ball = AddModel(world, "beach_ball", where + Up * 1.2f, 0.9f);
     ball.Add<SphereCollider>(0.5f, Vec3(0, 0.5f, 0));
     auto& body = ball.Add<Body>();
-    body.SetVelocity({3, 0, 2});
+    body.SetVelocity({5, 0, 3});
 }
 
 } // namespace
@@ -53,12 +53,12 @@ SAMPLE(island, "one island in five looks, turned and mirrored") {
             light = world.graphics.atmosphere;
         else
             built.Find("Sea")->Destroy(); // one sea is enough for all
-        spot.transform.SetPosition({i == 4 ? 0 : i % 2 ? 6.5f : -6.5f, 0, 10.0f - 9 * float(i / 2)});
+        spot.transform.SetPosition({i == 4 ? 0 : i % 2 ? 6 : -6.0f, 0, 11.0f - 10 * float(i / 2)});
         DropBall(world, spot.transform.GetPosition() + Vec3(3, 0, 1));
     }
     world.graphics.atmosphere = light;
 
     SceneObject& eye = world.Create("Camera");
-    eye.transform.SetPose({0, 27, -25}, FromEuler({48, 0, 0}));
+    eye.transform.SetPose({0, 36, -29}, FromEuler({50, 0, 0}));
     eye.Add<Camera>().fieldOfView = 50;
 }
