@@ -2,40 +2,56 @@
 
 #include "engine/data/Records.h"
 
-#include <functional>
 #include <memory>
-#include <string>
+#include <typeinfo>
 
 namespace Engine {
 
-/// Records of several types behind one base, authored as {"type": "NAME", …}.
+/// Records of several kinds behind one contract, told apart in JSON by their type: {"type": "Circle",
+/// "radius": 2}.
 template <class Base> class RecordKinds final {
 public:
     template <class T> RecordKinds& Add(const char* name) {
-        kinds.push_back({name, [](const Json& json, RecordReading& reading) {
-                             auto record = std::make_shared<T>();
+        kinds.push_back({name, &typeid(T),
+                         [](const Json& json, RecordReading& reading) -> std::shared_ptr<Base> {
+                             auto record = std::make_shared<std::remove_const_t<T>>();
                              FromJson(json, *record, reading);
-                             return std::shared_ptr<Base>(std::move(record));
-                         }});
+                             return record;
+                         },
+                         [](const Base& record) { return ToJson(static_cast<const T&>(record)); }});
         return *this;
     }
-    /// Null, with a problem, for a type that is none of them.
-    std::shared_ptr<Base> Read(const Json& json, RecordReading& reading) const {
-        const auto type = json.is_object() ? json.find("type") : json.end();
+
+    /// Null for none, and for a kind that isn't known.
+    Json Write(const Base* record) const {
         for (const Kind& kind : kinds) {
-            if (type == json.end() || *type != kind.name) continue;
+            if (!record || *kind.type != typeid(*record)) continue;
+            Json json{{"type", kind.name}};
+            json.update(kind.write(*record));
+            return json;
+        }
+        return nullptr;
+    }
+    void Read(const Json& json, std::shared_ptr<Base>& record, RecordReading& reading) const {
+        if (json.is_null()) return record.reset();
+        const Json type = json.is_object() ? json.value("type", Json()) : Json();
+        for (const Kind& kind : kinds) {
+            if (type != kind.name) continue;
             Json fields = json;
             fields.erase("type");
-            return kind.read(fields, reading);
+            record = kind.read(fields, reading);
+            return;
         }
-        reading.Problem("unknown type in " + json.dump());
-        return nullptr;
+        reading.Problem("expected something such as {\"type\": \"" + std::string(kinds.front().name) +
+                        "\"}, found type " + type.dump());
     }
 
 private:
     struct Kind {
-        std::string name;
-        std::function<std::shared_ptr<Base>(const Json&, RecordReading&)> read;
+        const char* name;
+        const std::type_info* type;
+        std::shared_ptr<Base> (*read)(const Json&, RecordReading&);
+        Json (*write)(const Base&);
     };
     std::vector<Kind> kinds;
 };

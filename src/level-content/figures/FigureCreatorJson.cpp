@@ -1,5 +1,6 @@
 #include "level-content/figures/FigureCreatorJson.h"
 
+#include "engine/data/RecordKinds.h"
 #include "level-content/figures/AnnulusCreators.h"
 #include "level-content/figures/CrossFigure.h"
 #include "level-content/figures/CubeFigure.h"
@@ -20,78 +21,43 @@ using namespace QorCommon::CustomTypes::Figures;
 using namespace Annulus;
 using namespace _3D;
 
-struct Kind {
-    const char* name;
-    const std::type_info& type;
-    std::function<std::shared_ptr<IFigureCreator>(const Json&, RecordReading&)> read;
-    std::function<Json(const IFigureCreator&)> write;
-};
-
-template <class T> Kind Of(const char* name) {
-    return {name, typeid(T),
-            [](const Json& json, RecordReading& reading) {
-                auto creator = std::make_shared<T>();
-                FromJson(json, *creator, reading);
-                return creator;
-            },
-            [](const IFigureCreator& creator) { return ToJson(static_cast<const T&>(creator)); }};
-}
-
-const std::vector<Kind>& Kinds() {
-    static const std::vector<Kind> kinds{
-        Of<CircleFigureCreator>("Circle"),
-        Of<CircleSectorFigureCreator>("CircleSector"),
-        Of<EllipseFigureCreator>("Ellipse"),
-        Of<SquareFigureCreator>("Square"),
-        Of<RoundSquareFigureCreator>("RoundSquare"),
-        Of<TriangleFigureCreator>("Triangle"),
-        Of<PolygonFigureCreator>("Polygon"),
-        Of<EquilateralPolygonCreator>("EquilateralPolygon"),
-        Of<CrossFigureCreator>("Cross"),
-        Of<LineFigureCreator>("Line"),
-        Of<SinFigureCreator>("Sin"),
-        Of<SpiralFigureCreator>("Spiral"),
-        Of<StarFigureCreator>("Star"),
-        Of<CircleAnnulusFigureCreator>("CircleAnnulus"),
-        Of<CircleSectorAnnulusFigureCreator>("CircleSectorAnnulus"),
-        Of<EllipseAnnulusFigureCreator>("EllipseAnnulus"),
-        Of<SquareAnnulusFigureCreator>("SquareAnnulus"),
-        Of<RoundSquareAnnulusFigureCreator>("RoundSquareAnnulus"),
-        Of<CubeFigureCreator>("Cube"),
-        Of<CylinderFigureCreator>("Cylinder"),
-        Of<PyramidFigureCreator>("Pyramid"),
-        Of<TubeFigureCreator>("Tube"),
-        Of<Game::Figures::SplineWidthFigureCreator>("SplineWidth"),
-    };
+const RecordKinds<IFigureCreator>& Kinds() {
+    static const auto kinds = RecordKinds<IFigureCreator>()
+                                  .Add<CircleFigureCreator>("Circle")
+                                  .Add<CircleSectorFigureCreator>("CircleSector")
+                                  .Add<EllipseFigureCreator>("Ellipse")
+                                  .Add<SquareFigureCreator>("Square")
+                                  .Add<RoundSquareFigureCreator>("RoundSquare")
+                                  .Add<TriangleFigureCreator>("Triangle")
+                                  .Add<PolygonFigureCreator>("Polygon")
+                                  .Add<EquilateralPolygonCreator>("EquilateralPolygon")
+                                  .Add<CrossFigureCreator>("Cross")
+                                  .Add<LineFigureCreator>("Line")
+                                  .Add<SinFigureCreator>("Sin")
+                                  .Add<SpiralFigureCreator>("Spiral")
+                                  .Add<StarFigureCreator>("Star")
+                                  .Add<CircleAnnulusFigureCreator>("CircleAnnulus")
+                                  .Add<CircleSectorAnnulusFigureCreator>("CircleSectorAnnulus")
+                                  .Add<EllipseAnnulusFigureCreator>("EllipseAnnulus")
+                                  .Add<SquareAnnulusFigureCreator>("SquareAnnulus")
+                                  .Add<RoundSquareAnnulusFigureCreator>("RoundSquareAnnulus")
+                                  .Add<CubeFigureCreator>("Cube")
+                                  .Add<CylinderFigureCreator>("Cylinder")
+                                  .Add<PyramidFigureCreator>("Pyramid")
+                                  .Add<TubeFigureCreator>("Tube")
+                                  .Add<Game::Figures::SplineWidthFigureCreator>("SplineWidth");
     return kinds;
 }
 
 } // namespace
 
 Json RecordCodec<std::shared_ptr<IFigureCreator>>::Write(const Creator& creator) {
-    if (!creator) return nullptr;
-    const IFigureCreator& figure = *creator;
-    for (const Kind& kind : Kinds()) {
-        if (kind.type != typeid(figure)) continue;
-        Json json{{"type", kind.name}};
-        json.update(kind.write(figure));
-        return json;
-    }
-    return nullptr;
+    return Kinds().Write(creator.get());
 }
 
 void RecordCodec<std::shared_ptr<IFigureCreator>>::Read(const Json& json, Creator& creator,
                                                         RecordReading& reading) {
-    if (json.is_null()) return creator.reset();
-    const std::string type = json.is_object() ? json.value("type", Json()).dump() : "";
-    for (const Kind& kind : Kinds()) {
-        if (type != '"' + std::string(kind.name) + '"') continue;
-        Json fields = json;
-        fields.erase("type");
-        creator = kind.read(fields, reading);
-        return;
-    }
-    reading.Problem("expected a figure such as {\"type\": \"Circle\"}, found type " + type);
+    Kinds().Read(json, creator, reading);
 }
 
 } // namespace Engine

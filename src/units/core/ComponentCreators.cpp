@@ -1,6 +1,7 @@
 #include "units/core/ComponentCreators.h"
 
 #include "engine/core/Log.h"
+#include "engine/data/RecordKinds.h"
 #include "engine/data/Records.h"
 #include "units/components/Currency.h"
 #include "units/components/CuttableUnitComponent.h"
@@ -133,32 +134,19 @@ namespace {
 
 using Creator = std::shared_ptr<const IUnitComponentCreator>;
 
-struct Kind {
-    const char* name;
-    Creator (*read)(const Json&, RecordReading&);
-};
-
-template <class T> Kind Of(const char* name) {
-    return {name, [](const Json& json, RecordReading& reading) -> Creator {
-                auto creator = std::make_shared<T>();
-                FromJson(json, *creator, reading);
-                return creator;
-            }};
-}
-
-const std::vector<Kind>& Kinds() {
-    static const std::vector<Kind> kinds{
-        Of<CollectCurrencyComponentCreator>("CollectCurrencyComponentCreator"),
-        Of<CuttableUnitComponentCreator>("CuttableUnitComponentCreator"),
-        Of<DamageComponentCreator>("DamageComponentCreator"),
-        Of<FieldUnitComponentCreator>("FieldUnitComponentCreator"),
-        Of<GiveCurrencyOnCutComponentCreator>("GiveCurrencyOnCutComponentCreator"),
-        Of<GrassCutterUnitComponentCreator>("GrassCutterUnitComponentCreator"),
-        Of<HealthComponentCreator>("HealthComponentCreator"),
-        Of<PlayerMoveBehaviourComponentCreator>("PlayerMoveBehaviourComponentCreator"),
-        Of<UnitLevelComponentCreator>("UnitLevelComponentCreator"),
-        Of<UpgradeUnitComponentCreator>("UpgradeUnitComponentCreator"),
-    };
+const RecordKinds<const IUnitComponentCreator>& Kinds() {
+    static const auto kinds =
+        RecordKinds<const IUnitComponentCreator>()
+            .Add<CollectCurrencyComponentCreator>("CollectCurrencyComponentCreator")
+            .Add<CuttableUnitComponentCreator>("CuttableUnitComponentCreator")
+            .Add<DamageComponentCreator>("DamageComponentCreator")
+            .Add<FieldUnitComponentCreator>("FieldUnitComponentCreator")
+            .Add<GiveCurrencyOnCutComponentCreator>("GiveCurrencyOnCutComponentCreator")
+            .Add<GrassCutterUnitComponentCreator>("GrassCutterUnitComponentCreator")
+            .Add<HealthComponentCreator>("HealthComponentCreator")
+            .Add<PlayerMoveBehaviourComponentCreator>("PlayerMoveBehaviourComponentCreator")
+            .Add<UnitLevelComponentCreator>("UnitLevelComponentCreator")
+            .Add<UpgradeUnitComponentCreator>("UpgradeUnitComponentCreator");
     return kinds;
 }
 
@@ -168,15 +156,7 @@ Json RecordCodec<Creator>::Write(const Creator&) { return nullptr; } // they are
 
 void RecordCodec<std::shared_ptr<const IUnitComponentCreator>>::Read(const Json& json, Creator& creator,
                                                                      RecordReading& reading) {
-    const std::string type = json.is_object() ? json.value("type", Json()).dump() : "";
-    for (const Kind& kind : Kinds()) {
-        if (type != '"' + std::string(kind.name) + '"') continue;
-        Json fields = json;
-        fields.erase("type");
-        creator = kind.read(fields, reading);
-        return;
-    }
-    reading.Problem("expected a creator such as {\"type\": \"HealthComponentCreator\"}, found type " + type);
+    Kinds().Read(json, creator, reading);
 }
 
 } // namespace Engine
