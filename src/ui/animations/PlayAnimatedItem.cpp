@@ -1,0 +1,3 @@
+#include "ui/animations/PlayAnimatedItem.h"
+
+COMPONENT(QorCommon::PlayAnimatedItem)
