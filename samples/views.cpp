@@ -108,7 +108,7 @@ private:
             {"bush", "bush_pink", "bush_orange", "stump", "crate", "barrel"},
             {"rock", "fence", "bench", "hay_bale", "boulder"},
             {"tree", "tree_pink", "tree_orange", "tree_apple", "pine"},
-            {"shed", "tree_big", "cactus", "palm"},
+            {"shed", "tree_big", "cactus", "palm", "bomb"},
         };
         float z = -13;
         for (const auto& row : rows) {
@@ -131,7 +131,9 @@ private:
     void Make(const std::string& view, Vec3 place) {
         const bool isSoft =
             view.starts_with("flower_d") || view.starts_with("flower_t") || view.ends_with("poppy");
-        const UnitConfigAsset kind = isSoft || view == "coin" ? "units/coin" : "units/plant";
+        const UnitConfigAsset kind = view == "bomb"             ? "units/bomb"
+                                     : isSoft || view == "coin" ? "units/coin"
+                                                                : "units/plant";
         const UnitConfig config(view, kind, {TemplateAsset("views/" + view), {}});
         Unit& unit = factory->CreateUnit(config, place);
         factory->SpawnViewFor(unit);

@@ -73,6 +73,21 @@ def bomb_ring(stripes=16):
     return [Shape(points, [Vector((0, 0, 1))] * len(points), colours, faces)]
 
 
+@model(shaded=False)
+def shock_ring(sides=40):
+    """Lies flat, and fades away towards both edges."""
+    points, colours, faces = [], [], []
+    for a in steps_of(sides):
+        for radius, alpha in ((0.76, 0), (0.93, 1), (1, 0)):
+            points.append(Vector((radius * math.cos(a), radius * math.sin(a), 0)))
+            colours.append((1, 1, 1, alpha))
+    for k in range(sides):
+        one, next_one = 3 * k, 3 * ((k + 1) % sides)
+        for i in (0, 1):
+            faces += [(one + i, one + i + 1, next_one + i), (one + i + 1, next_one + i + 1, next_one + i)]
+    return [Shape(points, [Vector((0, 0, 1))] * len(points), colours, faces)]
+
+
 @model(ground=False)
 def coin(radius=0.5, thick=0.16):
     edge = [

@@ -96,7 +96,8 @@ InstanceBatch& EffectBatches::Add(const ParticleSystem& system, Vec3 right, Vec3
         const float life = particle.age / particle.lifetime;
         const float grown = system.sizeOverLife.keys.empty() ? 1 : system.sizeOverLife.At(life);
         const float size = particle.size * scale * grown;
-        const Vec3 place = TransformPoint(toWorld, particle.position);
+        Vec3 place = TransformPoint(toWorld, particle.position);
+        if (!system.mesh) place -= forward * (size * 0.5f); // or the ground would cut pictures off
         Mat4 pose;
         if (system.mesh) {
             const Quat turn = FromEuler(Vec3(1, 0.7f, 0.4f) * particle.turn);

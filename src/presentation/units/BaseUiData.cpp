@@ -7,13 +7,20 @@ namespace Engine {
 using namespace View::Units;
 using UiDataCodec = RecordCodec<std::shared_ptr<const BaseUiData>>;
 
-Json UiDataCodec::Write(const UiData&) { return nullptr; } // authored, never written
+namespace {
 
-void UiDataCodec::Read(const Json& json, UiData& uiData, RecordReading& reading) {
-    static const auto kinds = RecordKinds<BaseUiData>()
+const RecordKinds<const BaseUiData>& Kinds() {
+    static const auto kinds = RecordKinds<const BaseUiData>()
                                   .Add<UnitUiData>("UnitUiData")
                                   .Add<GrassMaskIconUiData>("GrassMaskIconUiData");
-    uiData = kinds.Read(json, reading);
+    return kinds;
+}
+
+} // namespace
+
+Json UiDataCodec::Write(const UiData& uiData) { return Kinds().Write(uiData.get()); }
+void UiDataCodec::Read(const Json& json, UiData& uiData, RecordReading& reading) {
+    Kinds().Read(json, uiData, reading);
 }
 
 } // namespace Engine

@@ -35,23 +35,30 @@ using namespace View::Units;
 using VariantCodec = RecordCodec<std::shared_ptr<UnitOverridesBehaviour>>;
 using ChangeCodec = RecordCodec<std::shared_ptr<IViewOverrideBehaviour>>;
 
-Json VariantCodec::Write(const Variant&) { return nullptr; } // authored, never written
-Json ChangeCodec::Write(const Change&) { return nullptr; }
+namespace {
 
-void VariantCodec::Read(const Json& json, Variant& variant, RecordReading& reading) {
-    variant = std::make_shared<UnitOverridesBehaviour>();
-    FromJson(json, *variant, reading);
-    std::erase(variant->behaviours, nullptr); // those that could not be read
-}
-
-void ChangeCodec::Read(const Json& json, Change& change, RecordReading& reading) {
+const RecordKinds<IViewOverrideBehaviour>& Kinds() {
     static const auto kinds =
         RecordKinds<IViewOverrideBehaviour>()
             .Add<CutEffectOverrideBehaviour>("CutEffectOverrideBehaviour")
             .Add<GrassFieldOverridesBehaviour>("GrassFieldOverridesBehaviour")
             .Add<TipOfPlantOverrideBehaviour>("TipOfPlantOverrideBehaviour")
             .Add<SingleUnitMaterialOverridesBehaviour>("SingleUnitMaterialOverridesBehaviour");
-    change = kinds.Read(json, reading);
+    return kinds;
+}
+
+} // namespace
+
+Json VariantCodec::Write(const Variant& variant) { return variant ? ToJson(*variant) : Json(); }
+void VariantCodec::Read(const Json& json, Variant& variant, RecordReading& reading) {
+    variant = std::make_shared<UnitOverridesBehaviour>();
+    FromJson(json, *variant, reading);
+    std::erase(variant->behaviours, nullptr); // those that could not be read
+}
+
+Json ChangeCodec::Write(const Change& change) { return Kinds().Write(change.get()); }
+void ChangeCodec::Read(const Json& json, Change& change, RecordReading& reading) {
+    Kinds().Read(json, change, reading);
 }
 
 } // namespace Engine

@@ -1,0 +1,44 @@
+#include "engine/render/Camera.h"
+#include "engine/run/Sample.h"
+#include "engine/scene/World.h"
+#include "foundation/effects/EffectGenerationInfo.h"
+#include "samples/Island.h"
+
+using namespace QorCommon;
+
+namespace {
+
+/// Plays an effect again and again in its place.
+class Repeater final : public Component {
+public:
+    TemplateAsset effect;
+
+    void Update(float deltaTime) override {
+        wait -= deltaTime;
+        if (wait > 0) return;
+        wait = 2.6f;
+        EffectGenerationInfo info;
+        info.effect = effect;
+        info.isFromPool = true;
+        info.CreateAndPlayEffect(GetTransform().GetPosition(), {}, &GetObject());
+    }
+
+private:
+    float wait = 0.5f;
+};
+
+} // namespace
+
+SAMPLE(effects, "leaves, chips, sparks, smoke, drops and confetti") {
+    const char* effects[] = {"leaves",  "petals",       "wood_chips", "stone_chips", "cut_grass", "dust",
+                             "sparkle", "coin_glitter", "explosion",  "splash",      "confetti",  "smoke"};
+    Island{{9, 11}}.Make(world);
+    for (int i = 0; i < 12; ++i) {
+        SceneObject& place = world.Create(effects[i]);
+        place.transform.SetPosition({-3.6f + 3.6f * float(i % 3), 0, 5.5f - 4.5f * float(i / 3)});
+        place.Add<Repeater>().effect = std::string("effects/") + effects[i];
+    }
+    auto& camera = world.Create("Camera").Add<Camera>();
+    camera.fieldOfView = 40;
+    camera.GetTransform().SetPose({0, 21, -19}, FromEuler({48, 0, 0}));
+}
