@@ -11,6 +11,7 @@
 #include "presentation/units/level/HideModelsOnCutViewController.h"
 #include "samples/Island.h"
 #include "units/core/CreatorOverrides.h"
+#include "units/core/Layers.h"
 #include "units/detectors/AreaDetectorFactory.h"
 #include "units/grass/GrassZoneCuttingBendingSystem.h"
 #include "units/grass/GrassesSystem.h"
@@ -24,6 +25,7 @@
 
 using namespace Core;
 using namespace View::Units;
+using Core::Utilities::Layers;
 
 namespace {
 
@@ -188,11 +190,12 @@ private:
 SAMPLE(views, "everything that a level can hold, and a saw that cuts it") {
     Island{{11.5f, 20}}.Make(world);
     SceneObject& ground = world.Create("Ground");
-    ground.layer = 11;
+    ground.layer = Layers::Islands;
     ground.Add<BoxCollider>(Vec3(0, -0.5f, 0), Vec3(60, 1, 60));
     for (int layer = 0; layer < 32; ++layer) {
-        world.physics.SetLayersCollide(12, layer, layer == 11);
-        if (layer != 9 && layer != 13) world.physics.SetLayersCollide(6, layer, false);
+        world.physics.SetLayersCollide(Layers::Player, layer, layer == Layers::UnitsCollisions);
+        world.physics.SetLayersCollide(Layers::Debris, layer,
+                                       layer == Layers::Islands || layer == Layers::Player);
     }
     auto& camera = world.Create("Camera").Add<Camera>();
     camera.fieldOfView = 40;

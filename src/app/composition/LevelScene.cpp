@@ -84,12 +84,14 @@ void LevelScene::Created() {
     play();
 }
 
-/// The saw meets units and the borders of islands; what breaks off falls to the ground through all else.
+/// The saw meets units, what has broken off them, and the borders of islands; pieces fall to the ground
+/// through all else.
 void LevelScene::SetUpCollisions() {
     using Core::Utilities::Layers;
     for (int layer = 0; layer < 32; ++layer) {
         GetWorld().physics.SetLayersCollide(Layers::Debris, layer, layer == Layers::Islands);
-        const bool isMetBySaw = layer == Layers::UnitsCollisions || layer == Layers::IslandBorders;
+        const bool isMetBySaw =
+            layer == Layers::UnitsCollisions || layer == Layers::IslandBorders || layer == Layers::Debris;
         GetWorld().physics.SetLayersCollide(Layers::Player, layer, isMetBySaw);
     }
 }
