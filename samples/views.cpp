@@ -131,11 +131,11 @@ private:
         MakeField("grass_field", {{-12, -20}, {12, 13}});
     }
     void Make(const std::string& view, Vec3 place) {
-        const bool isSoft =
-            view.starts_with("flower_d") || view.starts_with("flower_t") || view.ends_with("poppy");
-        const UnitConfigAsset kind = view == "bomb"             ? "units/bomb"
-                                     : isSoft || view == "coin" ? "units/coin"
-                                                                : "units/plant";
+        const bool isFlower = view.starts_with("flower_") && view != "flower_pot";
+        const UnitConfigAsset kind = view == "bomb"   ? "units/bomb"
+                                     : view == "coin" ? "units/coin"
+                                     : isFlower       ? "units/flower"
+                                                      : "units/plant";
         const UnitConfig config(view, kind, {TemplateAsset("views/" + view), {}});
         Unit& unit = factory->CreateUnit(config, place);
         factory->SpawnViewFor(unit);
