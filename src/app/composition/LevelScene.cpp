@@ -1,6 +1,5 @@
 #include "app/composition/LevelScene.h"
 
-#include "app/composition/JoystickWindow.h"
 #include "app/composition/LevelView.h"
 #include "app/config/NuviKitDefaultConfig.h"
 #include "app/shell/GlobalRemoteData.h"
@@ -9,6 +8,8 @@
 #include "foundation/device/TouchManager.h"
 #include "foundation/sound/SoundManager.h"
 #include "presentation/level/CameraController.h"
+#include "screens/hud/CurrencyGoalViewCreator.h"
+#include "screens/hud/GameWindowController.h"
 #include "units/core/Layers.h"
 
 namespace Game {
@@ -18,16 +19,18 @@ using NuviKitAppConfig::NuviKitDefaultConfig;
 
 namespace {
 
-/// Opens the joystick; the level goes on when it is over.
-class JoystickWindowController final : public View::WindowController<View::JoystickWindow> {
-    using WindowController::WindowController;
-};
-
 View::Level::CameraController& CreateCamera(World& world) {
     SceneObject& object = world.Create("Camera");
     object.transform.SetRotation(FromEuler({57, 0, 0}));
     object.Add<Camera>();
     return object.Add<View::Level::CameraController>();
+}
+
+/// What follows things in the world lies below all windows.
+View::UiElementsShower& CreateUiElementsShower(World& world) {
+    SceneObject& object = world.Create("WorldMarks");
+    object.Add<Canvas>().sortingOrder = -1;
+    return object.Add<View::UiElementsShower>();
 }
 
 } // namespace
@@ -69,7 +72,8 @@ void LevelScene::Created() {
 
     generalLevelConfig = VortaConfigs::GeneralLevelConfig::Load();
     playerCurrencyStorage.emplace(currencySavings);
-    windowManager.emplace(GetWorld(), WindowManagerConfig{{View::JoystickWindow::MakeTemplate()}});
+    currenciesConfig = VortaConfigs::Currency::CurrenciesConfig::Load();
+    windowManager.emplace(GetWorld());
     gameManager.emplace(sceneLoader, std::make_unique<AlwaysPassedCondition>(),
                         std::map{std::pair(LevelSequenceType::General, std::move(generatorConfig))});
     streakManager.emplace(*gameManager, streakSavings, nullptr);
@@ -97,25 +101,26 @@ void LevelScene::SetUpCollisions() {
 }
 
 void LevelScene::CreateLevelManager() {
+    auto& camera = CreateCamera(GetWorld());
+    auto& uiElementsShower = CreateUiElementsShower(GetWorld());
     LevelUiManager::Openers windows;
-    windows.game = [this](auto...) { return std::make_unique<JoystickWindowController>(*windowManager); };
+    windows.game = [this, &camera, &uiElementsShower](auto...) {
+        const View::GameWindowController::Services services{*windowManager,         *levelManager,
+                                                            *playerCurrencyStorage, currenciesConfig,
+                                                            uiElementsShower,       camera};
+        return std::make_unique<View::GameWindowController>(services, nullptr);
+    };
     SceneObject& object = GetWorld().Create("LevelManager");
     auto& levelUiManager = object.Add<LevelUiManager>(std::move(windows));
-    auto& camera = CreateCamera(GetWorld());
     levelManager = object.Add<LevelManagerBehaviour>(LevelManagerBehaviour::Services{
-        *gameManager,
-        allLevelsConfig,
-        *streakManager,
-        generalLevelConfig,
-        *playerCurrencyStorage,
-        playerBoosters,
-        *windowManager,
-        levelUiManager,
-        [](bool) { return std::make_unique<LevelPerks>(); },
+        *gameManager, allLevelsConfig, *streakManager, generalLevelConfig, *playerCurrencyStorage,
+        playerBoosters, *windowManager, levelUiManager, [](bool) { return std::make_unique<LevelPerks>(); },
         [this, &camera](const LevelViewSettings& settings) {
             return std::make_unique<View::Level::LevelView>(GetWorld(), settings, camera);
         },
-        {}});
+        [this](const Core::Currency::CurrencyKey& key) {
+            return std::make_unique<View::CurrencyGoalViewCreator>(currenciesConfig, key);
+        }});
     services.Bind<ILevelManager>(*levelManager);
     installed = Extensions::GameExtensions::Install(services);
     eventLog.emplace(program.events, *levelManager, *windowManager);

@@ -8,6 +8,7 @@
 #include "app/shell/GameEventLog.h"
 #include "app/shell/GameExtensions.h"
 #include "engine/run/Program.h"
+#include "foundation/items/CurrenciesConfig.h"
 #include "foundation/prefs/CustomPlayerPrefs.h"
 #include "foundation/service/LocalApiService.h"
 
@@ -48,6 +49,7 @@ private:
     VortaConfigs::GeneralLevelConfig generalLevelConfig;
     Savings::PlayerCurrencySavings currencySavings;
     std::optional<Core::Items::PlayerCurrencyStorage> playerCurrencyStorage;
+    VortaConfigs::Currency::CurrenciesConfig currenciesConfig;
     std::optional<WindowManager> windowManager;
     DirectSceneLoader sceneLoader;
     std::optional<GameManager> gameManager;

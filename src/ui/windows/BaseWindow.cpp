@@ -26,14 +26,22 @@ void BaseWindow::Show(const std::string& shownWindowPlacement) {
     ShowWindowPlacement = shownWindowPlacement;
     if (isNeedDisableTouchOnShow) inputBlock = GetWorld().uiInput.blocks.Block();
     GetObject().SetActive(true);
-    // What takes no time would stay hidden if it were only left out.
-    for (const auto& entry : animations)
-        if (entry && entry->ShowTime() <= 0) entry->Show(true);
-    QorCommon::Show(Collect(&BaseAnimation::ShowTime), false, [this] {
+    PlayShowAnimations([this] {
         if (state != State::Created) return; // it is being hidden by now
         inputBlock.Lift();
         WindowShowed();
     });
+}
+
+void BaseWindow::PlayShowAnimations(Callback callback) {
+    // What takes no time would stay hidden if it were only left out.
+    for (const auto& entry : animations)
+        if (entry && entry->ShowTime() <= 0) entry->Show(true);
+    QorCommon::Show(Collect(&BaseAnimation::ShowTime), false, std::move(callback));
+}
+
+void BaseWindow::PlayHideAnimations(Callback callback) {
+    QorCommon::Hide(Collect(&BaseAnimation::HideTime), false, std::move(callback));
 }
 
 void BaseWindow::WindowShowed() {
@@ -73,7 +81,7 @@ void BaseWindow::Hide(Callback onComplete, const std::string& reason, bool isImm
 }
 
 void BaseWindow::PlayHide() {
-    QorCommon::Hide(Collect(&BaseAnimation::HideTime), false, [this] { FinishHide(); });
+    PlayHideAnimations([this] { FinishHide(); });
     OnHideStarted();
 }
 

@@ -47,6 +47,10 @@ public:
     virtual void Hide(Callback onComplete = nullptr, const std::string& reason = CLOSE_BUTTON_REASON,
                       bool isImmediate = false);
 
+    /// Only the animations: it stays open, or closed, as it is.
+    void PlayShowAnimations(Callback callback = nullptr);
+    void PlayHideAnimations(Callback callback = nullptr);
+
     /// At once where it is shown already.
     void AddShowedCallback(Callback callback);
 
