@@ -1,0 +1,53 @@
+#pragma once
+
+#include "app/shell/IGameWindow.h"
+#include "meta/coins/CurrencyBar.h"
+#include "screens/hud/AddTimeFlyAnimation.h"
+#include "screens/hud/FloatingJoystick.h"
+#include "screens/hud/GoalsView.h"
+#include "screens/hud/LevelInfoWithTimerGroup.h"
+#include "ui/buttons/CustomButton.h"
+#include "ui/windows/BaseWindow.h"
+
+namespace Game {
+class LevelTimerController;
+}
+
+namespace View {
+
+/// What the player sees all through a level: time, goals, coins, and the joystick.
+class GameWindow final : public BaseWindow, public Game::IGameWindow {
+public:
+    TemplateAsset compassItemViewPrefab;
+    Ref<GoalsView> goalsView;
+    Ref<View::FloatingJoystick> floatingJoystick;
+    Ref<CustomButton> settingsButton;
+    Ref<CurrencyBar> currencyBar;
+    Ref<LevelInfoWithTimerGroup> levelInfoWithTimerGroup;
+    TemplateAsset spawnTimerEffect, timerFlewEffect;
+    AddTimeAnimationConfig addTimeAnimationConfig;
+    TemplateAsset flyingTimerIconPrefab;
+    Ref<SceneObject> flyingIconsParent;
+
+    bool ShouldStopLevel() const override { return false; }
+    View::FloatingJoystick& FloatingJoystick() override { return *floatingJoystick; }
+
+    void SetTimeUpdater(const Game::LevelTimerController& controller);
+    /// The display stands still from now on.
+    void StopVignetteAndTimer();
+    /// From a point on the screen, in pixels. The timer counts the seconds once they have arrived.
+    void PlayAddTimeAnimation(Vec3 fromPosition, float addedSeconds,
+                              std::function<void()> callback = nullptr);
+
+    void Update(float deltaTime) override;
+
+private:
+    const Game::LevelTimerController* levelTimerController = nullptr;
+    BOOST_DESCRIBE_CLASS(GameWindow, (BaseWindow),
+                         (compassItemViewPrefab, goalsView, floatingJoystick, settingsButton, currencyBar,
+                          levelInfoWithTimerGroup, spawnTimerEffect, timerFlewEffect, addTimeAnimationConfig,
+                          flyingTimerIconPrefab, flyingIconsParent),
+                         (), ())
+};
+
+} // namespace View

@@ -1,0 +1,63 @@
+#include "screens/hud/GameWindowController.h"
+
+#include "app/level/LevelManager.h"
+#include "app/level/LevelTimerController.h"
+#include "presentation/level/CameraController.h"
+
+namespace View {
+
+GameWindowController::GameWindowController(const Services& services, std::function<void()> onSettingsClicked)
+    : WindowController(services.windowManager), levelManager(services.levelManager),
+      cameraController(services.cameraController) {
+    Game::Level& level = *levelManager.CurrentLevel();
+    SetTimeUpdater();
+    window->settingsButton->GetObject().SetActive(bool(onSettingsClicked));
+    levelEvents.push_back(window->settingsButton->OnClick.Subscribe(
+        [onSettingsClicked = std::move(onSettingsClicked)](CustomButton&) { onSettingsClicked(); }));
+    currencyBarController.emplace(*window->currencyBar, Core::Currency::CurrencyKey::Coins,
+                                  services.playerCurrencyStorage, services.currenciesViews);
+    levelEvents.push_back(levelManager.OnWin.Subscribe(this, &GameWindowController::LevelManager_OnWin));
+    levelEvents.push_back(
+        levelManager.OnFailWithRevive.Subscribe([this](FailType) { window->StopVignetteAndTimer(); }));
+    levelEvents.push_back(levelManager.OnRevive.Subscribe([this](FailType, bool) { SetTimeUpdater(); }));
+    goalsViewController.emplace(*level.GetLevelController<Game::ILevelGoalsController>(), *window->goalsView,
+                                cameraController, level.levelUpdateManager);
+    if (auto* compass = level.GetLevelController<Game::LevelCompassController>())
+        compassViewController.emplace(services.uiElementsShower, window->compassItemViewPrefab, *compass);
+}
+
+void GameWindowController::SetTimeUpdater() {
+    Game::Level* level = levelManager.CurrentLevel();
+    if (auto* timer = level ? level->GetLevelController<Game::LevelTimerController>() : nullptr)
+        window->SetTimeUpdater(*timer);
+}
+
+/// The reward is in the wallet by then; it is shown when it flies in.
+void GameWindowController::LevelManager_OnWin() {
+    if (Game::LevelManager* outcome = levelManager.GetLevelManager())
+        currencyBarController->SetAdditionalAmount(-float(outcome->CalculateWinRewardAmount()));
+    window->StopVignetteAndTimer();
+}
+
+void GameWindowController::PlayAddTimeAnimationFromWorldPosition(Vec3 gameWorldPosition, float addedSeconds,
+                                                                 std::function<void()> callback) {
+    const Vec3 screen = cameraController.WorldToScreenPoint(gameWorldPosition);
+    window->PlayAddTimeAnimation({screen.x, screen.y, 0}, addedSeconds, std::move(callback));
+}
+
+void GameWindowController::Hide(bool isImmediate) {
+    WindowController::Hide(isImmediate);
+    goalsViewController->DespawnAll();
+    if (compassViewController) compassViewController->DespawnAll();
+}
+
+void GameWindowController::Dispose() {
+    WindowController::Dispose();
+    levelEvents.clear();
+    if (window) window->StopVignetteAndTimer(); // the level may be gone while the window still hides
+    if (compassViewController) compassViewController->Dispose();
+    if (goalsViewController) goalsViewController->Dispose();
+    if (currencyBarController) currencyBarController->Dispose();
+}
+
+} // namespace View

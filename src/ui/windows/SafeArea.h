@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/scene/ComponentType.h"
+#include "engine/ui/RectTransform.h"
+#include "foundation/types/MinMax.h"
+
+namespace QorCommon {
+
+/// Keeps its rectangle away from notches and rounded corners; it must fill the screen otherwise.
+class SafeArea final : public Component {
+public:
+    bool isSafeAreaX = false, isSafeAreaY = true;
+    // Times the edges of the safe area: the lower ones, and the upper ones.
+    MinMaxValue scaleX{1, 1}, scaleY{1, 1};
+
+    void UpdateArea(bool isAreaX, bool isAreaY);
+    void Created() override { UpdateArea(isSafeAreaX, isSafeAreaY); }
+
+private:
+    BOOST_DESCRIBE_CLASS(SafeArea, (), (isSafeAreaX, isSafeAreaY, scaleX, scaleY), (), ())
+};
+
+} // namespace QorCommon
