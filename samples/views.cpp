@@ -9,6 +9,7 @@
 #include "presentation/units/OcclusionSystem.h"
 #include "presentation/units/level/EnableDynamicRigidbodyOnUnitIfPlayerNear.h"
 #include "presentation/units/level/HideModelsOnCutViewController.h"
+#include "presentation/units/level/TipsOfPlantsSpawnerController.h"
 #include "samples/Island.h"
 #include "units/core/CreatorOverrides.h"
 #include "units/core/Layers.h"
@@ -88,6 +89,8 @@ public:
         hiding = std::make_unique<HideModelsOnCutViewController>(world.graphics, *factory,
                                                                  TweenAnimationInfo(0.25f, 0), 0.5f);
         hiding->Initialize(*updates);
+        tips = std::make_unique<TipsOfPlantsSpawnerController>(world.graphics, *factory);
+        tips->Initialize();
         waking = std::make_unique<EnableDynamicRigidbodyOnUnitIfPlayerNear>(*factory);
         Plant();
         const auto player = VortaConfigs::GeneralLevelConfig::Load().CreateBasePlayerConfig(true);
@@ -98,6 +101,7 @@ public:
     void Destroyed() override {
         occlusion->Dispose();
         hiding->Dispose();
+        tips->Dispose();
         waking->Dispose();
         factory->DespawnAll();
         systems->Dispose();
@@ -124,6 +128,8 @@ private:
             driver->path.emplace_back(side, 0, z);
             z += 5.2f;
         }
+        driver->path.emplace_back(driver->path.back().x, 0, 16);
+        driver->path.emplace_back(-driver->path.back().x, 0, 16);
         const char* fields[] = {"grass_field",    "tall_grass_field", "clover_field",
                                 "lavender_field", "wheat_field",      "reed_field"};
         for (int i = 0; i < 6; ++i)
@@ -181,6 +187,7 @@ private:
     std::unique_ptr<SystemsContainer> systems;
     std::unique_ptr<UnitsToSystemAdder> adder;
     std::unique_ptr<HideModelsOnCutViewController> hiding;
+    std::unique_ptr<TipsOfPlantsSpawnerController> tips;
     std::unique_ptr<EnableDynamicRigidbodyOnUnitIfPlayerNear> waking;
     std::vector<Vec3> taken;
 };

@@ -6,6 +6,7 @@
 #include "presentation/units/cutting/SingleCuttableUnitComponentBehaviour.h"
 #include "presentation/units/level/EnableDynamicRigidbodyOnUnitIfPlayerNear.h"
 #include "presentation/units/level/HideModelsOnCutViewController.h"
+#include "presentation/units/level/TipsOfPlantsSpawnerController.h"
 #include "tests/presentation/UnitsRun.h"
 
 namespace View::Units {
@@ -120,6 +121,26 @@ TEST_F(CuttingViewTest, CutModelsShrinkAwayEvenInAPause) {
     EXPECT_NEAR(world.graphics.batches.front()->Get(0).row0.x, 0.6f, 0.1f);
     Run(0.2f);
     EXPECT_EQ(count(), 0u);
+}
+
+TEST_F(CuttingViewTest, TipsStayWhereTheyFall) {
+    TipsOfPlantsSpawnerController tips(world.graphics, factory);
+    tips.Initialize();
+    Unit &wheat = MakeField("wheat_field", 3), &reed = MakeField("reed_field", 2, {40, 0, 0});
+    for (Unit* field : {&wheat, &reed}) {
+        field->GetUnitComponent<CuttableZoneUnitComponent>()->CutAll(nullptr);
+        factory.DestroyUnit(*field);
+    }
+    EXPECT_EQ(tips.CountTips(), 13);
+    std::vector<std::string> kinds;
+    for (const auto* batch : world.graphics.batches) {
+        kinds.push_back(batch->GetMesh().GetName());
+        for (std::size_t i = 0; i < batch->GetCount(); ++i) // or they would vanish from the screen
+            EXPECT_TRUE(batch->bounds.Contains(batch->Get(i).GetPosition() + Up * 0.03f));
+    }
+    EXPECT_THAT(kinds, testing::ElementsAre("models/wheat_tip", "models/reed_tip"));
+    tips.Dispose();
+    EXPECT_THAT(world.graphics.batches, testing::IsEmpty());
 }
 
 TEST_F(CuttingViewTest, SawWakesWhatItReaches) {

@@ -14,7 +14,11 @@ void TipsOfPlantsSpawnerController::Initialize(Game::Level& level) {
         }
     else
         Log::Warning("[TipsOfPlantsSpawnerController] UnitsSpawnerController not found — culling disabled.");
+    Initialize();
+}
 
+void TipsOfPlantsSpawnerController::Initialize() {
+    if (tipGroups.empty()) tipGroups.emplace_back(graphics);
     viewSpawned = unitFactory.OnUnitViewSpawned.Subscribe(
         this, &TipsOfPlantsSpawnerController::UnitFactory_OnUnitViewSpawned);
     viewDespawned =

@@ -17,6 +17,8 @@ public:
         : graphics(graphics), unitFactory(unitFactory) {}
 
     void Initialize(Game::Level& level) override;
+    /// Without a level: for views that are shown by themselves.
+    void Initialize();
     void Dispose() override;
     /// Of all groups together.
     int CountTips() const;
