@@ -22,8 +22,6 @@ struct LevelEnvironment {
 
     /// The island that the player walks on; null where a level has none.
     const IslandGenerator* FindWalkableIsland() const;
-    /// Over a hole of an island, and no other island lies there.
-    bool IsOverWater(Vec3 worldPoint) const;
 
     BOOST_DESCRIBE_CLASS(LevelEnvironment, (), (generators, obstacles, overrideMaterialsPresetKey), (), ())
 };

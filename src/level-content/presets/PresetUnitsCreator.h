@@ -6,7 +6,7 @@
 #include <unordered_map>
 
 namespace Game {
-struct LevelEnvironment;
+class GrassGround;
 }
 
 namespace View::Level::Presets {
@@ -55,8 +55,8 @@ public:
     LevelVariant variant;
     /// Replaces the random offsets of all presets.
     std::optional<Vec3> randomDistance;
-    /// Where there is water, no grass grows; null for land everywhere.
-    const Game::LevelEnvironment* environment = nullptr;
+    /// Where grass can grow; null for everywhere.
+    const Game::GrassGround* ground = nullptr;
 
     std::unordered_map<const GeneralUnitPreset*, PresetUnitsCreator> allCreators;
     std::unordered_map<const WeightablePresetUnion*, WeightablePositions> unions;

@@ -1,7 +1,7 @@
 #include "level-content/presets/PresetsUtilities.h"
 
 #include "engine/core/Log.h"
-#include "level-content/islands/LevelEnvironment.h"
+#include "level-content/islands/GrassGround.h"
 #include "level-content/presets/ImageColorsComponent.h"
 #include "level-content/presets/PositionSpatialGrid.h"
 #include "level-content/presets/ViewContracts.h"
@@ -89,8 +89,8 @@ std::vector<bool> MarkBlades(const std::vector<SpawnInfo>& blades, const General
     for (const ICutFigureCreator* area : field.cutPositionsFromVoid)
         if (const auto figure = area->CreateResultFigure(creatorsData.variant))
             markWhere([&](Vec3 blade) { return figure->Contains(blade); });
-    if (const auto* environment = creatorsData.environment)
-        markWhere([&](Vec3 blade) { return environment->IsOverWater(creatorsData.variant.Undo(blade)); });
+    if (const auto* ground = creatorsData.ground)
+        markWhere([&](Vec3 blade) { return !ground->Contains(creatorsData.variant.Undo(blade)); });
     return marks;
 }
 

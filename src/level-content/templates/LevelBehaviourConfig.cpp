@@ -1,5 +1,6 @@
 #include "level-content/templates/LevelBehaviourConfig.h"
 
+#include "level-content/islands/GrassGround.h"
 #include "level-content/presets/PresetUnitsCreator.h"
 #include "units/components/CuttableUnitComponent.h"
 #include "units/core/ComponentCreators.h"
@@ -54,7 +55,8 @@ LevelBehaviourConfig::CreateUnitsGroupAndGoalIds(bool isBombsEnabled, const Game
                                                  bool isWithRandomDistance) const {
     CreatorsData creatorsData;
     creatorsData.variant = variant;
-    creatorsData.environment = &environment;
+    const Game::GrassGround ground(environment);
+    creatorsData.ground = &ground;
     if (!isWithRandomDistance) creatorsData.randomDistance = Vec3(0);
     CreateUnits(*this, creatorsData);
 
