@@ -122,6 +122,7 @@ void LevelScene::CreateLevelManager() {
             return std::make_unique<View::CurrencyGoalViewCreator>(currenciesConfig, key);
         }});
     services.Bind<ILevelManager>(*levelManager);
+    services.Bind<View::UiElementsShower>(uiElementsShower);
     installed = Extensions::GameExtensions::Install(services);
     eventLog.emplace(program.events, *levelManager, *windowManager);
 }

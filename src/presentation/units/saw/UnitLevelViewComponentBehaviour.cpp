@@ -1,0 +1,34 @@
+#include "presentation/units/saw/UnitLevelViewComponentBehaviour.h"
+
+#include "app/shell/GameExtensions.h"
+
+COMPONENT(View::Units::UnitLevelViewComponentBehaviour)
+
+namespace View::Units {
+
+void UnitLevelViewComponentBehaviour::OnInitialize() {
+    uiElementsShower = Game::Extensions::GameExtensions::Resolve<UiElementsShower>();
+    if (!uiElementsShower || !playerLevelUiPrefab) return;
+    playerLevelUi = uiElementsShower->TryAddLinkedUiElement<PlayerLevelUi>(
+        LinkTransform(), *playerLevelUiPrefab, screenOffset);
+    if (!playerLevelUi) return;
+    UnitLevelComponent& level = ConnectedUnitComponent();
+    playerLevelUi->Show();
+    playerLevelUi->UpdateSize(level);
+    playerLevelUi->UpdateSizeFactor(level.CurrentLevelFactor(), true);
+    Listen(level.OnExperienceAdded.Subscribe([this, &level](int, ExperiencePlacement) {
+        if (playerLevelUi) playerLevelUi->UpdateSizeFactor(level.CurrentLevelFactor());
+    }));
+    Listen(level.OnLevelChanged.Subscribe([this](UnitLevelComponent& level, int) {
+        if (!playerLevelUi) return;
+        playerLevelUi->UpdateSize(level);
+        playerLevelUi->UpdateSizeFactor(level.CurrentLevelFactor(), true);
+    }));
+}
+
+void UnitLevelViewComponentBehaviour::OnDeitilitalize() {
+    if (uiElementsShower) uiElementsShower->TryRemoveLinkedElement(&LinkTransform(), playerLevelUi.Get());
+    playerLevelUi = nullptr;
+}
+
+} // namespace View::Units
