@@ -3,7 +3,7 @@ import math
 
 from mathutils import Vector
 
-from catalogue import model
+from catalogue import breakable, model
 from colours import AUTUMN, BARK, CREAM, GREEN, LEAVES, PINK, RED
 from toy import Shape, ball, blades, linear, loft, steps_of, tube, turned
 
@@ -97,12 +97,13 @@ def tree_big():
     )
 
 
-@model()
+@breakable
 def tree_apple():
-    return [trunk(1.5, 0.2)] + crown(
+    leaves = crown(
         [(0, 0, 2.2, 1.15, 1), (0.5, -0.3, 1.9, 0.85, 0), (-0.5, -0.2, 1.95, 0.85, 0), (0, 0.45, 2, 0.85, 0)],
         LEAVES,
     )
+    return {"trunk": [trunk(1.5, 0.2)]} | {f"leaves{i + 1}": [ball] for i, ball in enumerate(leaves)}
 
 
 @model(ground=False)
