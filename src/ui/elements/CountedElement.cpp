@@ -9,11 +9,13 @@ COMPONENT(View::CountedElement)
 namespace View {
 
 void CountedElement::Created() {
-    iconSize = IconRectTransform().GetSize();
+    // What is below is created later.
+    RectTransform& picture = icon->GetObject().GetOrAdd<RectTransform>();
+    RectTransform& number = countText->GetObject().GetOrAdd<RectTransform>();
+    iconSize = picture.GetSize();
     if (!layoutForUpdate) return;
-    RectTransform& number = countText->GetRectTransform();
-    layoutForUpdate->AddItemToLayout(isAmountFirst ? number : IconRectTransform(), false);
-    layoutForUpdate->AddItemToLayout(isAmountFirst ? IconRectTransform() : number, false);
+    layoutForUpdate->AddItemToLayout(isAmountFirst ? number : picture, false);
+    layoutForUpdate->AddItemToLayout(isAmountFirst ? picture : number, false);
 }
 
 void CountedElement::UpdateInfo(const Asset<Texture>& sprite, float amount) {

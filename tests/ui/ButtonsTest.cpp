@@ -1,0 +1,155 @@
+#include "engine/run/Input.h"
+#include "foundation/service/LocalApiService.h"
+#include "ui/animations/LoopAnimations.h"
+#include "ui/animations/ScaleAnimation.h"
+#include "ui/buttons/CurrencyButtonController.h"
+#include "ui/buttons/Lockables.h"
+
+#include <gmock/gmock.h>
+
+namespace View {
+namespace {
+
+struct Buttons : testing::Test {
+    World world;
+    SceneObject& canvas = world.Create("Canvas");
+    CustomButton* button = nullptr;
+    int clicks = 0;
+    Subscription counting;
+
+    Buttons() {
+        canvas.Add<Canvas>();
+        SceneObject& object = canvas.AddChild("Button");
+        object.Add<Image>().GetRectTransform().SetSizeDelta({200, 200});
+        button = &object.Add<CustomButton>();
+        counting = button->OnClick.Subscribe([this](CustomButton&) { ++clicks; });
+    }
+    void Touch(Touch::Phase phase, Vec2 fromMiddle) {
+        world.input.Add({0, phase, Vec2(540, 960) + fromMiddle});
+        world.Step(0.02f);
+    }
+    int Press(Vec2 releasedAt) {
+        clicks = 0;
+        Touch(Touch::Phase::Down, {0, 0});
+        for (int i = 0; i < 10; ++i) world.Step(0.02f);
+        Touch(Touch::Phase::Up, releasedAt);
+        for (int i = 0; i < 10; ++i) world.Step(0.02f);
+        return clicks;
+    }
+    float Scale() const { return button->GetTransform().GetLocalScale().x; }
+};
+
+TEST_F(Buttons, ForgiveAFingerThatSlidesJustOff) {
+    EXPECT_EQ(Press({0, 0}), 1);
+    EXPECT_EQ(Press({95, 0}), 1) << "beside the shrunken button";
+    EXPECT_EQ(Press({130, 0}), 0);
+    EXPECT_EQ(Scale(), 1);
+    button->Lock();
+    EXPECT_EQ(Press({95, 0}), 0);
+    EXPECT_EQ(Press({0, 0}), 0);
+    button->Unlock();
+    button->Lock(true);
+    EXPECT_EQ(Press({95, 0}), 0);
+    button->Unlock(true);
+    EXPECT_EQ(Press({0, 0}), 1);
+}
+
+TEST_F(Buttons, CancelledPressIsNoClickAndLetsTheButtonGrowBack) {
+    Touch(Touch::Phase::Down, {0, 0});
+    for (int i = 0; i < 10; ++i) world.Step(0.02f);
+    EXPECT_NEAR(Scale(), 0.85f, 0.001f);
+    {
+        const Token block = world.uiInput.blocks.Block();
+        for (int i = 0; i < 10; ++i) world.Step(0.02f);
+    }
+    EXPECT_EQ(Scale(), 1);
+    EXPECT_EQ(clicks, 0);
+}
+
+TEST_F(Buttons, LockedInItsOwnClickItSnapsBackIntoShape) {
+    const auto locking = button->OnClick.Subscribe([](CustomButton& clicked) { clicked.Lock(); });
+    Press({95, 0});
+    EXPECT_TRUE(button->IsLocked());
+    Touch(Touch::Phase::Down, {0, 0});
+    for (int i = 0; i < 10; ++i) world.Step(0.02f);
+    EXPECT_GT(Scale(), 0.84f);
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(Buttons, ShowingALockedOneLeavesItLocked) {
+    button->Lock();
+    button->Hide();
+    button->Show();
+    EXPECT_EQ(Press({0, 0}), 0);
+    button->Unlock();
+    button->Hide();
+    EXPECT_EQ(Press({0, 0}), 0);
+    button->Show(false, nullptr, false);
+    EXPECT_EQ(Press({0, 0}), 0);
+    button->Show();
+    EXPECT_EQ(Press({0, 0}), 1);
+}
+
+TEST_F(Buttons, LockChangesTheLook) {
+    auto& label = button->GetObject().AddChild("Text").Add<Label>();
+    label.color = {1, 1, 0};
+    SceneObject& object = canvas.AddChild("Other");
+    object.Add<Image>();
+    auto& tint = object.Add<LockableGraphic>();
+    tint.lockedColor = {0, 0, 1};
+    button->buttonText = label;
+    button->normalTextColor = label.color;
+    button->normalTextMaterial = TextMaterial{{}, 3};
+    button->isNeedChangeTextStyle = true;
+    button->additionalLockables = {Ref<ILockable>(&tint)};
+    button->LockOnlyVisual();
+    EXPECT_EQ(label.color, (Color{1, 1, 0})) << "no colour was given";
+    EXPECT_EQ(object.Get<Image>()->color, tint.lockedColor);
+    button->lockedTextColor = {1, 0, 0};
+    button->LockOnlyVisual();
+    EXPECT_EQ(label.color, (Color{1, 0, 0}));
+    button->UnlockOnlyVisual();
+    EXPECT_EQ(label.color, (Color{1, 1, 0}));
+    EXPECT_EQ(label.outlineWidth, 3);
+    EXPECT_EQ(object.Get<Image>()->color, Color());
+}
+
+TEST_F(Buttons, PriceTurnsRedWhileTheWalletIsTooEmpty) {
+    SceneObject original("Price");
+    original.Add<RectTransform>();
+    auto& authored = original.Add<CountedElement>();
+    authored.icon = original.AddChild("Icon").Add<Image>();
+    authored.countText = original.AddChild("Count").Add<Label>();
+    SceneObject& element = world.Instantiate(original, &button->GetObject());
+    auto& counted = *element.Get<CountedElement>();
+    auto& priced = button->GetObject().Add<CurrencyButton>();
+    priced.countedItem = counted;
+    button->lockedSprite = "locked";
+    button->normalSprite = "normal";
+
+    Core::Items::ItemsStorage wallet;
+    wallet.AddItem("coins", "test", 40);
+    const VortaConfigs::Currency::CurrenciesConfig views;
+    int purchases = 0;
+    CurrencyButtonController controller(
+        priced, wallet, views, {"coins", 100}, [&] { return ++purchases > 0; }, "test", nullptr, true);
+    EXPECT_EQ(counted.countText->text, "100");
+    EXPECT_EQ(counted.countText->color, priced.notEnoughPriceTextColor);
+    EXPECT_EQ(button->buttonImage->sprite.GetName(), "locked");
+    wallet.AddItem("coins", "test", 60);
+    EXPECT_EQ(counted.countText->color, priced.normalPriceTextColor);
+    EXPECT_EQ(button->buttonImage->sprite.GetName(), "normal");
+    Press({0, 0});
+    EXPECT_EQ(purchases, 1);
+    controller.UpdateItem({"coins", 0});
+    EXPECT_FALSE(element.IsActiveSelf());
+    controller.UpdateItem({"coins", 100});
+    controller.Dispose();
+    wallet.RemoveItem("coins", 90, "test");
+    Press({0, 0});
+    EXPECT_EQ(counted.countText->color, priced.normalPriceTextColor);
+    EXPECT_EQ(purchases, 1);
+}
+
+} // namespace
+} // namespace View

@@ -1,0 +1,157 @@
+#include "engine/render/Graphics.h"
+#include "engine/ui/UiInput.h"
+#include "ui/animations/ScaleAnimation.h"
+#include "ui/windows/BaseWindowWithInfo.h"
+#include "ui/windows/WindowController.h"
+
+#include <gmock/gmock.h>
+
+namespace View {
+
+class TestWindow : public BaseWindow {
+    bool ShouldStopLevel() const override { return false; }
+    BOOST_DESCRIBE_CLASS(TestWindow, (BaseWindow), (), (), ())
+};
+
+} // namespace View
+
+COMPONENT(View::TestWindow)
+
+namespace View {
+namespace {
+
+struct Windows : testing::Test {
+    World world;
+    std::string heard;
+    std::vector<Subscription> hearing;
+
+    static TemplateAsset MakeTemplate(float showTime, float hideTime) {
+        auto root = std::make_unique<SceneObject>("TestWindow");
+        root->Add<RectTransform>();
+        root->Add<Canvas>();
+        auto& window = root->Add<TestWindow>();
+        auto& panel = root->AddChild("Panel").Add<ScaleAnimation>();
+        panel.setInBegin = true;
+        panel.showUiAnimationInfo = TweenAnimationInfo(showTime, 0.0f);
+        panel.hideUiAnimationInfo = TweenAnimationInfo(hideTime, 0.0f);
+        window.animations = {panel};
+        return std::make_shared<Template>(std::move(root));
+    }
+    TestWindow& Open(float showTime = 0.2f, float hideTime = 0.2f) {
+        WindowManager manager(world, {{MakeTemplate(showTime, hideTime)}});
+        TestWindow& window = *manager.Show<TestWindow>();
+        hearing.push_back(window.OnShowed.Subscribe([this](auto&) { heard += "shown "; }));
+        hearing.push_back(window.OnHide.Subscribe([this](auto&) { heard += "hide "; }));
+        hearing.push_back(window.OnHided.Subscribe([this](auto&, bool) { heard += "hidden "; }));
+        hearing.push_back(
+            window.OnHidedWithReason.Subscribe([this](auto&, auto& reason) { heard += reason + ' '; }));
+        return window;
+    }
+    bool IsInputFree() const { return !world.uiInput.blocks.IsBlocked(); }
+    void Wait(float seconds) {
+        for (int i = 0; i < int(seconds / 0.05f + 0.5f); ++i) {
+            world.Step(0.05f);
+            world.EndFrame();
+        }
+    }
+};
+
+TEST_F(Windows, BlockInputOnlyWhileTheyMove) {
+    const Ref<TestWindow> window = Open();
+    EXPECT_FALSE(IsInputFree());
+    Wait(0.3f);
+    EXPECT_TRUE(IsInputFree());
+    window->AddShowedCallback([&] { heard += "late "; });
+    window->Hide([&] { heard += "callback "; }, "lost");
+    EXPECT_FALSE(IsInputFree());
+    Wait(0.3f);
+    EXPECT_TRUE(IsInputFree());
+    EXPECT_FALSE(window);
+    EXPECT_EQ(heard, "shown late hide callback hidden lost ");
+}
+
+TEST_F(Windows, HiddenWhileItShowsIsNeverShown) {
+    TestWindow& window = Open(0.5f, 0.2f);
+    Wait(0.1f);
+    window.Hide();
+    Wait(1);
+    EXPECT_EQ(heard, "hide hidden close_button ");
+    EXPECT_TRUE(IsInputFree());
+}
+
+TEST_F(Windows, ShowThatOutlastsTheHideDoesNotCount) {
+    TestWindow& window = Open(0.5f, 0.9f);
+    window.animations.front()->useHide = false;
+    window.delayForHide = 1;
+    Wait(0.1f);
+    window.Hide();
+    Wait(0.7f);
+    EXPECT_EQ(heard, "hide ");
+    EXPECT_FALSE(IsInputFree());
+    Wait(0.5f);
+    EXPECT_EQ(heard, "hide hidden close_button ");
+}
+
+TEST_F(Windows, HidingTwiceHidesOnce) {
+    TestWindow& window = Open();
+    Wait(0.3f);
+    window.Hide([&] { heard += "1 "; });
+    window.Hide([&] { heard += "2 "; });
+    EXPECT_EQ(heard, "shown hide ");
+    window.Hide([&] { heard += "3 "; }, "other", true);
+    EXPECT_EQ(heard, "shown hide 1 2 3 hidden close_button ");
+    Wait(0.5f);
+    EXPECT_EQ(heard, "shown hide 1 2 3 hidden close_button ");
+}
+
+TEST_F(Windows, DestroyedMidwayLeavesInputFree) {
+    Open().GetObject().Destroy();
+    EXPECT_TRUE(IsInputFree());
+    TestWindow& window = Open();
+    window.Hide();
+    window.GetObject().Destroy();
+    EXPECT_TRUE(IsInputFree());
+}
+
+TEST_F(Windows, WhatTakesNoTimeIsShownAtOnce) {
+    TestWindow& window = Open(0, 0);
+    EXPECT_TRUE(IsInputFree());
+    Wait(0.1f);
+    EXPECT_EQ(window.animations.front()->GetTransform().GetLocalScale().x, 1);
+}
+
+TEST_F(Windows, ControllerHearsOfItsWindow) {
+    WindowManager manager(world, {{MakeTemplate(0.1f, 0.1f)}});
+    struct Controller final : WindowController<TestWindow> {
+        using WindowController::WindowController;
+        bool hasStarted = false;
+        void OnStart() override { hasStarted = true; }
+    } controller(manager);
+    int hiddenCount = 0;
+    const auto hidden = controller.OnHidden.Subscribe([&](IWindowController& hiding) {
+        ++hiddenCount;
+        hiding.Dispose();
+    });
+    EXPECT_FALSE(controller.hasStarted);
+    Wait(0.2f);
+    EXPECT_TRUE(controller.hasStarted);
+    controller.Hide(true);
+    controller.Hide(true);
+    controller.Dispose();
+    EXPECT_EQ(hiddenCount, 1);
+    EXPECT_EQ(manager.Show<BaseWindowWithInfo<BaseWindowInfo>>(), nullptr) << "there is no such window";
+}
+
+TEST_F(Windows, TabletsAreLaidOutForThemselves) {
+    struct Case {
+        Vec2 screen, layout;
+    };
+    for (const auto& [screen, layout] :
+         {Case{{1080, 1920}, {1080, 1920}}, {{1080, 2400}, {1080, 1920}}, {{1536, 2048}, {1440, 1660}}}) {
+        world.graphics.screenSize = screen;
+        EXPECT_EQ(Open().MainCanvas().referenceSize, layout);
+    }
+}
+
+} // namespace
+} // namespace View
