@@ -82,7 +82,7 @@ TEST_F(CutEffect, TakesTheColoursOfWhatWasCutAndForgetsThemInThePool) {
     ASSERT_EQ(&again, &effect);
     again.PlayEffect(false, true);
     EXPECT_EQ(clippings.startColor, usual);
-    EXPECT_EQ(clippings.material.GetName(), "piece");
+    EXPECT_EQ(clippings.material.GetName(), "clipping");
     EXPECT_EQ(looks(), before);
 }
 

@@ -71,7 +71,7 @@ void ObjectCutEffect::Dress(CutObjectParticle& piece) const {
     if (!renderer || !original) return;
     renderer->materials = overrides.material ? std::vector{overrides.material} : original->materials;
     renderer->mesh = overrides.mesh ? overrides.mesh : original->mesh;
-    renderer->look.tint = overrides.tint.value_or(original->look.tint);
+    renderer->look.tint = overrides.tint.value_or(startColor);
 }
 
 bool ObjectCutEffect::IsPlaying() const {

@@ -21,8 +21,9 @@ public:
     float coneAngle = 25; // from straight up, in degrees
     float gravityMultiplier = 2;
     float maxAngularVelocity = 360;
+    Color startColor;
 
-    /// What the next play changes in the pieces; where it says nothing they look as in their template.
+    /// What the next play changes in the pieces; where it says nothing they look as authored.
     struct Overrides {
         Asset<Material> material;
         Asset<Mesh> mesh;
@@ -42,7 +43,7 @@ private:
     std::vector<Ref<CutObjectParticle>> objects;
     BOOST_DESCRIBE_CLASS(ObjectCutEffect, (),
                          (cutObjectParticlePrefab, count, lifetime, startSpeed, startSize, coneAngle,
-                          gravityMultiplier, maxAngularVelocity),
+                          gravityMultiplier, maxAngularVelocity, startColor),
                          (), ())
 };
 
