@@ -1,0 +1,137 @@
+#include "engine/run/Input.h"
+#include "engine/ui/Canvas.h"
+#include "screens/hud/FloatingJoystick.h"
+
+#include <gmock/gmock.h>
+
+namespace View {
+namespace {
+
+struct Joysticks : testing::Test {
+    World world;
+    FloatingJoystick* joystick = nullptr;
+    RectTransform* ring = nullptr;
+    std::vector<std::pair<Vec2, float>> heard;
+    std::string events;
+    std::vector<Subscription> hearing;
+    static constexpr auto Down = Touch::Phase::Down, Move = Touch::Phase::Move, Up = Touch::Phase::Up;
+    static constexpr Vec2 Middle{540, 960};
+
+    Joysticks() {
+        SceneObject& canvas = world.Create("Canvas");
+        canvas.Add<Canvas>();
+        SceneObject& area = canvas.AddChild("Joystick");
+        area.Add<Image>().GetRectTransform().Stretch();
+        joystick = &area.Add<FloatingJoystick>();
+        joystick->isStaticEvent = false;
+        ring = &area.AddChild("Ring").Add<RectTransform>();
+        ring->SetSizeDelta({200, 200});
+        joystick->background = ring;
+        joystick->handle = ring->GetObject().AddChild("Handle").Add<RectTransform>();
+        hearing.push_back(joystick->OnJoystick.Subscribe(
+            [this](Vec2 direction, float strength) { heard.emplace_back(direction, strength); }));
+        hearing.push_back(joystick->OnJoystickStart.Subscribe([this] { events += 's'; }));
+        hearing.push_back(joystick->OnJoystickFinish.Subscribe([this] { events += 'f'; }));
+        world.Step(0.02f);
+    }
+    void Finger(Touch::Phase phase, Vec2 at, int id = 0) {
+        heard.clear();
+        world.input.Add({id, phase, at});
+        world.Step(0.02f);
+    }
+    Vec2 Direction() const { return heard.empty() ? Vec2(0) : heard.back().first; }
+};
+
+TEST_F(Joysticks, RingFollowsAFingerThatRunsAway) {
+    Finger(Down, Middle);
+    EXPECT_EQ(heard.back(), std::pair(Vec2(0), 0.0f));
+    Finger(Move, Middle + Vec2(300, 0));
+    EXPECT_EQ(heard.back(), std::pair(Vec2(1, 0), 1.0f));
+    EXPECT_EQ(joystick->handle->GetAnchoredPosition(), Vec2(90, 0));
+    EXPECT_EQ(ring->GetAnchoredPosition(), Vec2(150, 0));
+    Finger(Up, Middle);
+    EXPECT_TRUE(heard.empty());
+    EXPECT_EQ(ring->GetAnchoredPosition(), Vec2(0));
+    EXPECT_EQ(joystick->handle->GetAnchoredPosition(), Vec2(0));
+    EXPECT_EQ(events, "sf");
+    joystick->isCenterStatic = true;
+    Finger(Down, Middle);
+    Finger(Move, Middle + Vec2(300, 0));
+    EXPECT_EQ(ring->GetAnchoredPosition(), Vec2(0));
+}
+
+TEST_F(Joysticks, OnlyTheFirstFingerSteers) {
+    Finger(Down, Middle, 0);
+    Finger(Move, Middle + Vec2(50, 0), 0);
+    Finger(Down, Middle + Vec2(0, 200), 1);
+    Finger(Move, Middle + Vec2(0, 300), 1);
+    EXPECT_EQ(Direction(), Vec2(0.5f, 0));
+    Finger(Up, Middle, 1);
+    EXPECT_EQ(Direction(), Vec2(0.5f, 0));
+    Finger(Up, Middle, 0);
+    EXPECT_EQ(events, "sf");
+}
+
+TEST_F(Joysticks, LetsGoWhenItIsReleasedHiddenOrBlocked) {
+    const auto hold = [&] {
+        events.clear();
+        Finger(Up, Middle);
+        Finger(Down, Middle);
+        Finger(Move, Middle + Vec2(50, 0));
+        EXPECT_EQ(heard.size(), 1u);
+        events.clear();
+    };
+    hold();
+    joystick->Release();
+    joystick->Release();
+    EXPECT_EQ(events, "ff");
+    Finger(Move, Middle + Vec2(90, 0));
+    EXPECT_TRUE(heard.empty()) << "silent until the next press";
+    hold();
+    joystick->GetObject().SetActive(false);
+    EXPECT_EQ(events, "f");
+    joystick->GetObject().SetActive(true);
+    hold();
+    const Token block = world.uiInput.blocks.Block();
+    EXPECT_EQ(events, "f");
+}
+
+TEST_F(Joysticks, DeadZoneAxesAndSnapping) {
+    const auto directionTo = [&](Vec2 offset) {
+        Finger(Down, Middle);
+        Finger(Move, Middle + offset);
+        const Vec2 direction = Direction();
+        Finger(Up, Middle);
+        return direction;
+    };
+    joystick->deadZone = 0.25f;
+    EXPECT_EQ(directionTo({25, 0}), Vec2(0));
+    EXPECT_EQ(directionTo({26, 0}), Vec2(0.26f, 0));
+    joystick->snapX = joystick->snapY = true;
+    EXPECT_EQ(directionTo({30, 52}), Vec2(1, 1));
+    EXPECT_EQ(directionTo({10, 52}), Vec2(0, 1));
+    joystick->axisOptions = Joystick::AxisOptions::Horizontal;
+    EXPECT_EQ(directionTo({-30, 52}), Vec2(-1, 0));
+}
+
+TEST_F(Joysticks, ShowsHowItIsMeant) {
+    joystick->endHandleAnimationAxis = {2, 0};
+    joystick->handleAnimationInfo = joystick->handleBackAnimationInfo = TweenAnimationInfo(1, Ease::Linear);
+    int cycles = 0;
+    joystick->StartHandleAnimation(0.1f, [&] { ++cycles; });
+    joystick->StartHandleAnimation(0, [&] { ++cycles; });
+    float farthest = 0;
+    for (int i = 0; i < 50; ++i) {
+        world.Step(0.1f);
+        farthest = std::max(farthest, joystick->handle->GetAnchoredPosition().x);
+    }
+    EXPECT_EQ(cycles, 3);
+    EXPECT_FLOAT_EQ(farthest, 90);
+    joystick->StopHandleAnimation();
+    const Vec2 rest = joystick->handle->GetAnchoredPosition();
+    world.Step(0.1f);
+    EXPECT_EQ(joystick->handle->GetAnchoredPosition(), rest);
+}
+
+} // namespace
+} // namespace View

@@ -1,0 +1,108 @@
+#include "engine/render/Camera.h"
+#include "engine/render/Graphics.h"
+#include "ui/world/CameraScaler.h"
+#include "ui/world/UiElementsShower.h"
+
+#include <gmock/gmock.h>
+
+namespace View {
+
+class TestMark final : public Component, public IUiToInGameLinkedElement {
+public:
+    bool isPinned = false;
+    RectTransform& GetRectTransform() const override { return *GetObject().Get<RectTransform>(); }
+    bool ShouldUpdate() const override { return true; }
+    bool ShouldShowOnBordersIfOutside() const override { return isPinned; }
+    Vec2 XBordersOffsets() const override { return {80, 100}; }
+    Vec2 YBordersOffsets() const override { return {50, 60}; }
+
+private:
+    BOOST_DESCRIBE_CLASS(TestMark, (), (isPinned), (), ())
+};
+
+} // namespace View
+
+COMPONENT(View::TestMark)
+
+namespace View {
+namespace {
+
+struct WorldMarks : testing::Test {
+    World world;
+    SceneObject& canvas = world.Create("Canvas");
+    UiElementsShower* shower = nullptr;
+
+    WorldMarks() {
+        world.Create("Camera").Add<Camera>().fieldOfView = 90;
+        canvas.Add<Canvas>();
+        shower = &canvas.Add<UiElementsShower>();
+    }
+    static Template MakeTemplate(bool isPinned) {
+        auto root = std::make_unique<SceneObject>("Mark");
+        root->Add<RectTransform>();
+        root->Add<TestMark>().isPinned = isPinned;
+        return Template(std::move(root));
+    }
+    static Vec2 PlaceOf(const TestMark& mark) { return mark.GetRectTransform().GetAnchoredPosition(); }
+};
+
+TEST_F(WorldMarks, StayOnTheScreenWhereverTheirPointIs) {
+    const Template prefab = MakeTemplate(true);
+    const std::pair<Vec3, Vec2> cases[]{{{0, 0, 10}, {540, 960}},   {{100, 0, 10}, {980, 960}},
+                                        {{-100, 0, 10}, {80, 960}}, {{0, 100, 10}, {540, 1860}},
+                                        {{2, 0, -10}, {980, 960}},  {{0, -2, -10}, {540, 50}}};
+    for (const auto& [point, place] : cases) {
+        const TestMark& mark = *shower->TryAddLinkedUiElement<TestMark>(point, prefab);
+        world.Step(0.02f);
+        EXPECT_EQ(PlaceOf(mark), place) << point.x << ' ' << point.y << ' ' << point.z;
+    }
+}
+
+TEST_F(WorldMarks, GoWithTheirObject) {
+    const Template prefab = MakeTemplate(false);
+    SceneObject &saw = world.Create("Saw"), &other = world.Create("Other");
+    saw.transform.SetPosition({0, 0, 10});
+    TestMark& mark = *shower->TryAddLinkedUiElement<TestMark>(saw, prefab, {0, 30});
+    world.Step(0.02f);
+    EXPECT_EQ(PlaceOf(mark), Vec2(540, 990));
+    EXPECT_FALSE(shower->TryRemoveLinkedElement(&other, &mark));
+    EXPECT_EQ(world.pools.CountOut(prefab), 1);
+    saw.Destroy();
+    world.Step(0.02f);
+    EXPECT_EQ(world.pools.CountOut(prefab), 0);
+
+    TestMark& second = *shower->TryAddLinkedUiElement<TestMark>(other, prefab);
+    EXPECT_EQ(&second, &mark) << "from the pool";
+    EXPECT_TRUE(shower->TryRemoveLinkedElement(&other, &second));
+    EXPECT_FALSE(shower->TryRemoveLinkedElement(&other, &second));
+    EXPECT_EQ(world.pools.CountOut(prefab), 0);
+}
+
+TEST_F(WorldMarks, TallScreensSeeMore) {
+    using Mode = CameraScaler::ScalingMode;
+    struct Case {
+        Vec2 screen;
+        Mode mode;
+        float factor;
+    };
+    for (const auto& [screen, mode, factor] : {Case{{1080, 1920}, Mode::LogarithmScaling, 1},
+                                               {{1080, 2400}, Mode::LinearScaling, 1.25f},
+                                               {{1080, 2400}, Mode::LogarithmScaling, 1.3219f},
+                                               {{1536, 2048}, Mode::LinearScaling, 0.75f},
+                                               {{1536, 2048}, Mode::LogarithmScaling, 1}}) {
+        world.graphics.screenSize = screen;
+        SceneObject original("Scaler");
+        auto& authored = original.Add<CameraScaler>();
+        authored.scalingMode = mode;
+        Camera& camera = original.Add<Camera>();
+        camera.fieldOfView = 40;
+        authored.mainCameras = {{camera}};
+        SceneObject& copy = world.Instantiate(original);
+        EXPECT_NEAR(copy.Get<Camera>()->fieldOfView, 40 * factor, 0.01f);
+        copy.Get<CameraScaler>()->SetScaleMultiplier(0.5f);
+        EXPECT_NEAR(copy.Get<Camera>()->fieldOfView, 20 * factor, 0.01f);
+    }
+}
+
+} // namespace
+} // namespace View
