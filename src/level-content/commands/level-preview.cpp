@@ -132,11 +132,18 @@ std::vector<Vec3> Outline(const IslandGenerator& island, const std::vector<Vec3>
     return outline;
 }
 
-void DrawField(Map& map, const UnitConfig& config, const CuttableZoneOverride& field) {
-    const Unit unit(config);
-    const auto* painted = unit.GetUnitComponent<View::Level::Presets::ImageColorsComponent>();
-    for (std::size_t i = 0; i < field.positions.size(); ++i)
-        map.Disc(field.positions[i], 0.13f, painted ? (*painted->colors)[i] : Grass);
+/// False when the group is none of fields.
+bool DrawFields(Map& map, const UnitsGroupConfig& group, int& bladesCount) {
+    for (const UnitSpawnInfo& spawn : group.unitSpawns) {
+        const auto* field = spawn.unitConfig->ComponentsOverrides().TryGetOverride<CuttableZoneOverride>();
+        if (!field) return false;
+        const Unit unit(*spawn.unitConfig);
+        const auto* painted = unit.GetUnitComponent<View::Level::Presets::ImageColorsComponent>();
+        for (std::size_t i = 0; i < field->positions.size(); ++i)
+            map.Disc(field->positions[i], 0.13f, painted ? (*painted->colors)[i] : Grass);
+        bladesCount += int(field->positions.size());
+    }
+    return true;
 }
 
 void DrawGroup(Map& map, const UnitsGroupConfig& group, const NamedColor& color) {
@@ -180,16 +187,13 @@ bool Draw(const LevelBehaviourConfig& level, const LevelVariant& variant, const 
     const NamedColor* color = UnitColors;
     for (std::size_t i = 0; i < groups.size(); ++i) {
         if (groups[i].unitSpawns.empty()) continue;
-        const UnitConfig& config = *groups[i].unitSpawns.front().unitConfig;
-        const auto* field = config.ComponentsOverrides().TryGetOverride<CuttableZoneOverride>();
-        if (field)
-            DrawField(map, config, *field);
-        else
-            DrawGroup(map, groups[i], *color);
-        std::printf("%-7s %5d %s%s\n", field ? "grass" : color->name,
-                    int(field ? field->positions.size() : groups[i].unitSpawns.size()),
-                    level.groups[i].key.c_str(), groups[i].goal ? ", a goal" : "");
-        if (!field && ++color == std::end(UnitColors)) color = UnitColors;
+        int count = 0;
+        const bool isGrass = DrawFields(map, groups[i], count);
+        if (!isGrass) DrawGroup(map, groups[i], *color);
+        std::printf("%-7s %5d %s%s\n", isGrass ? "grass" : color->name,
+                    isGrass ? count : int(groups[i].unitSpawns.size()), level.groups[i].key.c_str(),
+                    groups[i].goal ? ", a goal" : "");
+        if (!isGrass && ++color == std::end(UnitColors)) color = UnitColors;
     }
     DrawFreeCells(map, level, groups, variant);
     const Vec3 start = variant.Apply(level.playerPosition);

@@ -1,0 +1,136 @@
+#include "devtools/bot/Bot.h"
+
+#include "app/level/CutUnitsGoal.h"
+#include "engine/core/Numbers.h"
+#include "engine/render/Graphics.h"
+#include "units/components/CuttingUnitComponent.h"
+#include "units/components/UnitLevelComponent.h"
+
+namespace Game::Bots {
+
+namespace {
+
+constexpr float ReactionTime = 0.22f;     // seconds from seeing to steering
+constexpr float ThinkingTime = 0.25f;     // between two decisions
+constexpr float SteeringError = 9;        // degrees, to either side
+constexpr Vec2 RestingPlace{0.5f, 0.74f}; // of the finger
+constexpr float FingerReach = 0.15f;      // of the screen's width
+constexpr double HalfFrame = 1.0 / 120;
+
+} // namespace
+
+Bot::Bot(World& world, ILevelManager& levelManager, std::uint64_t seed, const std::string& touchFile)
+    : world(world), levelManager(levelManager), random(seed) {
+    if (!touchFile.empty()) touches.open(touchFile);
+}
+
+void Bot::Play() {
+    const Level* current = levelManager.CurrentLevel();
+    const double now = world.clock.UnscaledTime();
+    if (current != level) {
+        level = current;
+        map.reset();
+        decisions.clear();
+        nextThought = now + 1; // a look around
+    }
+    if (!level || level->IsStopped()) {
+        if (finger) MoveFinger(Touch::Phase::Up, *finger);
+        finger.reset();
+        return;
+    }
+    if (now >= nextThought) {
+        Think();
+        nextThought = now + ThinkingTime * random.Float(0.8f, 1.4f);
+    }
+    while (!decisions.empty() && decisions.front().due <= now) {
+        Steer(decisions.front().direction);
+        decisions.pop_front();
+    }
+}
+
+void Bot::Think() {
+    const Unit& player = *level->GetPlayerUnit();
+    saw = player.transform.Position();
+    sawLevel = player.GetUnitComponent<UnitLevelComponent>()->Level();
+    if (!map) map.emplace(*level);
+    map->Update(saw, player.GetUnitComponent<CuttingUnitComponent>()->CutRadius(), sawLevel);
+
+    auto aim = FindAim(true);
+    if (!aim) aim = FindAim(false);
+    if (!aim) return;
+    const Vec3 way = (map->FindWay(aim->place) - saw) * Vec3(1, 0, 1);
+    if (glm::length(way) < 0.05f) return;
+    heading = Normalized(way);
+    const float error = random.Float(-SteeringError, SteeringError);
+    const Vec3 direction = AngleAxis(error, Up) * heading;
+    decisions.push_back({world.clock.UnscaledTime() + ReactionTime, {direction.x, direction.z}});
+}
+
+std::optional<Bot::Aim> Bot::FindAim(bool isOnlyForGoals) const {
+    std::optional<Aim> best;
+    const auto* goals = level->GetLevelController<CutUnitsLevelGoalController>();
+    if (isOnlyForGoals && goals) {
+        for (const CutUnitsGoal* goal : goals->CutGoals())
+            for (const ICuttableUnitComponent* cuttable : goal->Units()) Consider(*cuttable, best);
+        return best;
+    }
+    for (const auto& group : level->unitsGroups)
+        for (const Unit* unit : group->LeftUnits())
+            if (const auto* cuttable = unit->GetUnitComponent<ICuttableUnitComponent>())
+                if (!unit->GetUnitComponentAs<IKillOnCutUnitComponent>()) Consider(*cuttable, best);
+    return best;
+}
+
+void Bot::Consider(const ICuttableUnitComponent& cuttable, std::optional<Aim>& best) const {
+    if (cuttable.MinLevelToCut() > sawLevel) return;
+    if (cuttable.MaxCount() > 1) return ConsiderField(cuttable, best);
+    if (cuttable.IsSubUnitAlive(0)) Offer(best, cuttable.GetSubUnitPosition(0), 0);
+}
+
+/// Thick grass is worth a longer way than a few blades that were left over.
+void Bot::ConsiderField(const ICuttableUnitComponent& field, std::optional<Aim>& best) const {
+    struct Patch {
+        int blades = 0;
+        Vec3 sum{0};
+    };
+    std::vector<Patch> patches(map->CellsCount());
+    int most = 1;
+    for (int i = 0; i < field.MaxCount(); ++i) {
+        if (!field.IsSubUnitAlive(i)) continue;
+        const Vec3 place = field.GetSubUnitPosition(i);
+        Patch& patch = patches[map->IndexOf(place)];
+        patch.sum += place;
+        most = std::max(most, ++patch.blades);
+    }
+    for (const Patch& patch : patches)
+        if (patch.blades > 0)
+            Offer(best, patch.sum / float(patch.blades), 1.5f * float(patch.blades) / float(most));
+}
+
+void Bot::Offer(std::optional<Aim>& best, Vec3 place, float bonus) const {
+    const Vec3 way = Normalized((place - saw) * Vec3(1, 0, 1));
+    const float turn = 1 - glm::dot(way, heading); // 0 straight on, 2 back
+    const float cost = map->DistanceTo(place) + turn - bonus;
+    if (!best || cost < best->cost) best = {place, cost};
+}
+
+void Bot::Steer(Vec2 direction) {
+    if (!finger) MoveFinger(Touch::Phase::Down, RestingPlace);
+    const Vec2 screen = world.graphics.screenSize;
+    MoveFinger(Touch::Phase::Move,
+               RestingPlace + Vec2(direction.x, -direction.y * screen.x / screen.y) * FingerReach);
+}
+
+/// Arrives with the next frame, just as when it is played back.
+void Bot::MoveFinger(Touch::Phase phase, Vec2 position) {
+    constexpr float Steps = 1000; // what the file can hold
+    const Vec2 rounded(std::round(position.x * Steps) / Steps, std::round(position.y * Steps) / Steps);
+    finger = rounded;
+    world.input.Add({0, phase, Vec2(rounded.x, 1 - rounded.y) * world.graphics.screenSize});
+    if (!touches.is_open()) return;
+    const char* names[] = {"down", "move", "up"};
+    touches << NumberText(world.clock.UnscaledTime() - HalfFrame) << ' ' << names[int(phase)] << ' '
+            << NumberText(rounded.x) << ' ' << NumberText(rounded.y) << '\n';
+}
+
+} // namespace Game::Bots
