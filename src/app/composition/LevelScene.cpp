@@ -73,6 +73,7 @@ void LevelScene::Created() {
     generalLevelConfig = VortaConfigs::GeneralLevelConfig::Load();
     playerCurrencyStorage.emplace(currencySavings);
     currenciesConfig = VortaConfigs::Currency::CurrenciesConfig::Load();
+    iconsPool.emplace(GetWorld(), "icons/studio");
     windowManager.emplace(GetWorld());
     gameManager.emplace(sceneLoader, std::make_unique<AlwaysPassedCondition>(),
                         std::map{std::pair(LevelSequenceType::General, std::move(generatorConfig))});

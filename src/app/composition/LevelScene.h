@@ -11,6 +11,7 @@
 #include "foundation/items/CurrenciesConfig.h"
 #include "foundation/prefs/CustomPlayerPrefs.h"
 #include "foundation/service/LocalApiService.h"
+#include "presentation/icons/IconsPool.h"
 
 namespace Game {
 
@@ -50,6 +51,7 @@ private:
     Savings::PlayerCurrencySavings currencySavings;
     std::optional<Core::Items::PlayerCurrencyStorage> playerCurrencyStorage;
     VortaConfigs::Currency::CurrenciesConfig currenciesConfig;
+    std::optional<View::Units::IconsPool> iconsPool;
     std::optional<WindowManager> windowManager;
     DirectSceneLoader sceneLoader;
     std::optional<GameManager> gameManager;

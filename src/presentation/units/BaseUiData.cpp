@@ -12,6 +12,7 @@ namespace {
 const RecordKinds<const BaseUiData>& Kinds() {
     static const auto kinds = RecordKinds<const BaseUiData>()
                                   .Add<UnitUiData>("UnitUiData")
+                                  .Add<OverridenFieldUnitUiData>("OverridenFieldUnitUiData")
                                   .Add<GrassMaskIconUiData>("GrassMaskIconUiData");
     return kinds;
 }

@@ -2,6 +2,7 @@
 
 #include "engine/data/RecordCodec.h"
 #include "engine/render/Texture.h"
+#include "engine/scene/Template.h"
 #include "foundation/Vocabulary.h"
 #include "units/core/IUnitViewTemplate.h"
 
@@ -28,15 +29,27 @@ struct IconBorderInfo {
                          (), ())
 };
 
-/// A photograph of the model.
-struct UnitUiData final : BaseUiData {
+/// A photograph. What isn't overridden is as the photographer has it; the camera then goes as near as the
+/// model allows.
+struct CameraIconUiData : BaseUiData {
     std::optional<Vec3> overridenCameraPosition, overridenCameraRotation, overridenPreviewRotation;
     std::optional<float> overridenCameraSize;
     std::optional<IconBorderInfo> overridenIconBorderInfo;
-    BOOST_DESCRIBE_CLASS(UnitUiData, (BaseUiData),
+    BOOST_DESCRIBE_CLASS(CameraIconUiData, (BaseUiData),
                          (overridenCameraPosition, overridenCameraRotation, overridenPreviewRotation,
                           overridenCameraSize, overridenIconBorderInfo),
                          (), ())
+};
+
+/// Of the model.
+struct UnitUiData final : CameraIconUiData {
+    BOOST_DESCRIBE_CLASS(UnitUiData, (CameraIconUiData), (), (), ())
+};
+
+/// Of a small field that plants itself; of the model without one.
+struct OverridenFieldUnitUiData final : CameraIconUiData {
+    TemplateAsset overridenField;
+    BOOST_DESCRIBE_CLASS(OverridenFieldUnitUiData, (CameraIconUiData), (overridenField), (), ())
 };
 
 /// A drawing that takes the colours of the grass.

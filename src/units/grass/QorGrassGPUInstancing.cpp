@@ -67,6 +67,7 @@ void QorGrassGPUInstancing::InitializeByPregenerated(const std::vector<Vec3>& po
     batch->RecalculateBounds();
     batch->castsShadow = castsShadow;
     batch->receivesShadow = useDynamicShadows;
+    batch->layer = GetObject().layer;
     Show();
 }
 
