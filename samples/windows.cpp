@@ -1,0 +1,156 @@
+#include "engine/render/Camera.h"
+#include "engine/render/Graphics.h"
+#include "engine/run/Input.h"
+#include "engine/run/Sample.h"
+#include "engine/text/Font.h"
+#include "foundation/service/LocalApiService.h"
+#include "screens/hud/GameWindow.h"
+#include "ui/texts/UniversalTexts.h"
+#include "ui/windows/WindowManager.h"
+
+using namespace QorCommon;
+
+namespace {
+
+/// A goal of no level.
+struct ShownGoal final : Game::IGoal, Game::IGoalViewCreator {
+    ShownGoal(std::string picture, float amount, bool isBar)
+        : picture("pictures/" + picture), amount(amount), isBar(isBar) {}
+    const IGoalViewCreator* GoalViewCreator() const override { return this; }
+    int Current() const override { return 0; }
+    int Required() const override { return 1; }
+    bool IsCompleted() const override { return false; }
+    bool ShouldUseProgressBar() const override { return isBar; }
+    float ProgressAmount() const override { return amount; }
+    float IconScaleFactor() const override { return 1; }
+    Asset<Texture> CreateIcon() const override { return picture; }
+    int GetFlyAmount(float) const override { return 1; }
+
+    const Asset<Texture> picture;
+    const float amount;
+    const bool isBar;
+};
+
+/// Puts in what a window would show in a game: add yours.
+void FillIn(BaseWindow& shown) {
+    if (auto* window = dynamic_cast<View::GameWindow*>(&shown)) {
+        static ShownGoal goals[]{
+            {"icon_grass", 0.68f, true}, {"icon_tree", 4, false}, {"icon_crate", 12, false}};
+        View::GoalsView& view = *window->goalsView;
+        for (ShownGoal& goal : goals) view.AddView(goal);
+        view.UpdateLayout(true);
+        RectTransform& background = *view.backgroundRectTransforms.front();
+        background.SetSizeDelta(background.GetSizeDelta() + view.additionalBackgroundSizePerItem * 3.0f);
+        window->levelInfoWithTimerGroup->Initialize(75, 47);
+        window->currencyBar->SetCount(340);
+        window->PlayAddTimeAnimation({0, 0, 0}, 15);
+    }
+}
+
+/// Shows every window in every language, on screens of every shape. It goes on by itself until it is touched.
+class Gallery final : public Component {
+public:
+    explicit Gallery(World& world) : manager(world) {}
+
+    void Created() override {
+        ApiService::Initialize(&service);
+        auto& screen = GetObject().AddChild("Stage").Add<Image>();
+        screen.color = {0.40f, 0.72f, 0.32f};
+        screen.isTouchable = false;
+        stage = screen.GetRectTransform();
+        const auto& windows = manager.WindowPrefabs();
+        AddButton(-330, shape, int(std::size(shapes)));
+        AddButton(0, language, int(std::size(languages)));
+        AddButton(330, window, int(windows.size()));
+        Show();
+    }
+    void Update(float deltaTime) override {
+        isTouched |= GetWorld().input.WentDown();
+        const float secondsForEach = 1.5f;
+        if (isTouched || (seconds += deltaTime) < secondsForEach) return;
+        seconds = 0;
+        shape = (shape + 1) % int(std::size(shapes));
+        if (shape == 0) language = (language + 1) % int(std::size(languages));
+        if (shape == 0 && language == 0) window = (window + 1) % int(manager.WindowPrefabs().size());
+        Show();
+    }
+    void Destroyed() override { ApiService::Initialize(nullptr); }
+
+private:
+    struct Shape {
+        const char* name;
+        Vec2 size; // of the canvas
+    };
+    static constexpr Shape shapes[]{
+        {"1080 × 1920", {1080, 1920}}, {"1080 × 2400", {1080, 2400}}, {"1536 × 2048", {1440, 1920}}};
+    static constexpr QorLanguage languages[]{
+        QorLanguage::English,           QorLanguage::Russian, QorLanguage::German,     QorLanguage::French,
+        QorLanguage::Spanish,           QorLanguage::Italian, QorLanguage::Portuguese, QorLanguage::Japanese,
+        QorLanguage::ChineseSimplified, QorLanguage::Korean,  QorLanguage::Hindi,      QorLanguage::Arabic,
+        QorLanguage::Ukrainian};
+
+    void AddButton(float x, int& choice, int count) {
+        SceneObject& object = GetObject().AddChild("Button");
+        auto& image = object.Add<Image>();
+        image.sprite = "pictures/button_blue";
+        image.kind = Image::Kind::Sliced;
+        image.GetRectTransform().SetAnchors({0.5f, 0}, {0.5f, 0});
+        image.GetRectTransform().SetAnchoredPosition({x, 60});
+        image.GetRectTransform().SetSizeDelta({340, 112});
+        auto& label = object.AddChild("Text").Add<Label>();
+        label.fontSize = 40;
+        label.minFontSize = 16;
+        label.outlineWidth = 3;
+        label.isTouchable = false;
+        label.GetRectTransform().Stretch(Vec2(34, 16), Vec2(34, 16));
+        auto& button = object.Add<CustomButton>();
+        button.OnClick
+            .Subscribe([this, &choice, count](CustomButton&) {
+                choice = (choice + 1) % count;
+                Show();
+            })
+            .Detach();
+        buttons.push_back(&button);
+    }
+
+    void Show() {
+        service.ChangeLanguage(languages[language]);
+        Font::SetLanguage(std::string(GetLanguageCode(languages[language])));
+        View::UniversalTexts::Initialize(service);
+        const TemplateAsset& prefab = manager.WindowPrefabs()[std::size_t(window)];
+        buttons[0]->SetText(shapes[shape].name);
+        buttons[1]->SetText(boost::describe::enum_to_string(languages[language], ""));
+        buttons[2]->SetText(prefab->GetRoot().name);
+
+        // As large as it fits above the buttons.
+        const Vec2 room = GetObject().Get<RectTransform>()->GetSize() - Vec2(0, 120);
+        const Vec2 size = shapes[shape].size;
+        stage->SetSizeDelta(size);
+        stage->SetAnchoredPosition({0, 60});
+        stage->GetTransform().SetLocalScale(Vec3(std::min(room.x / size.x, room.y / size.y)));
+        if (shown) shown->GetObject().Destroy();
+        shown = GetWorld().Instantiate(prefab->GetRoot(), &stage->GetObject()).Get<BaseWindow>();
+        shown->isNeedDisableTouchOnShow = false;
+        shown->CanvasTransform().Stretch();
+        FillIn(*shown);
+        shown->Show();
+    }
+
+    WindowManager manager;
+    LocalApiService service;
+    Ref<RectTransform> stage;
+    Ref<BaseWindow> shown;
+    std::vector<CustomButton*> buttons;
+    int shape = 0, language = 0, window = 0;
+    float seconds = 0;
+    bool isTouched = false;
+};
+
+} // namespace
+
+SAMPLE(windows, "every window there is, in every language and on screens of every shape") {
+    world.Create("Camera").Add<Camera>().background = {0.45f, 0.78f, 0.36f};
+    SceneObject& gallery = world.Create("Gallery");
+    gallery.Add<Canvas>().sortingOrder = -2;
+    gallery.Add<Gallery>(world);
+}
