@@ -7,7 +7,7 @@ namespace QorCommon {
 
 /// Serves the game without the publisher: texts from `content/texts/`, events into the log, no
 /// advertisements.
-class LocalApiService final : public ApiService {
+class LocalApiService : public ApiService {
 public:
     LocalApiService();
 

@@ -1,0 +1,3 @@
+#include "ui/world/LevelViewBar.h"
+
+COMPONENT(View::LevelViewBar)
