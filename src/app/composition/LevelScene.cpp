@@ -1,6 +1,5 @@
 #include "app/composition/LevelScene.h"
 
-#include "app/composition/LevelView.h"
 #include "app/config/NuviKitDefaultConfig.h"
 #include "app/shell/GlobalRemoteData.h"
 #include "engine/data/Files.h"
@@ -8,6 +7,7 @@
 #include "foundation/device/TouchManager.h"
 #include "foundation/sound/SoundManager.h"
 #include "presentation/level/CameraController.h"
+#include "presentation/level/LevelViewController.h"
 #include "screens/hud/CurrencyGoalViewCreator.h"
 #include "screens/hud/GameWindowController.h"
 #include "units/core/Layers.h"
@@ -20,10 +20,8 @@ using NuviKitAppConfig::NuviKitDefaultConfig;
 namespace {
 
 View::Level::CameraController& CreateCamera(World& world) {
-    SceneObject& object = world.Create("Camera");
-    object.transform.SetRotation(FromEuler({57, 0, 0}));
-    object.Add<Camera>();
-    return object.Add<View::Level::CameraController>();
+    const TemplateAsset rig("config/level_camera");
+    return *world.Instantiate(rig->GetRoot()).Get<View::Level::CameraController>();
 }
 
 /// What follows things in the world lies below all windows.
@@ -116,8 +114,11 @@ void LevelScene::CreateLevelManager() {
     levelManager = object.Add<LevelManagerBehaviour>(LevelManagerBehaviour::Services{
         *gameManager, allLevelsConfig, *streakManager, generalLevelConfig, *playerCurrencyStorage,
         playerBoosters, *windowManager, levelUiManager, [](bool) { return std::make_unique<LevelPerks>(); },
-        [this, &camera](const LevelViewSettings& settings) {
-            return std::make_unique<View::Level::LevelView>(GetWorld(), settings, camera);
+        [this, &camera, config = View::Level::LevelViewConfig::Load(),
+         overrides = View::Level::CameraRemote::CameraOverrides::Parse(
+             NuviKitDefaultConfig::Config().camera_overrides)](const LevelViewSettings& settings) {
+            return std::make_unique<View::Level::LevelViewController>(GetWorld(), settings, config, camera,
+                                                                      overrides);
         },
         [this](const Core::Currency::CurrencyKey& key) {
             return std::make_unique<View::CurrencyGoalViewCreator>(currenciesConfig, key);

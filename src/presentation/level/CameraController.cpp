@@ -3,6 +3,7 @@
 #include "engine/render/Graphics.h"
 #include "engine/scene/ComponentType.h"
 
+#include <algorithm>
 #include <cmath>
 
 COMPONENT(View::Level::CameraController)
@@ -22,14 +23,18 @@ float ScaleFieldOfView(float startFOV, Vec2 screenSize, ScalingMode mode, float 
     }
 }
 
-void CameraController::Created() { startFOV = MainCamera().fieldOfView; }
+void CameraController::Created() {
+    startFOV = MainCamera().fieldOfView;
+    startRotation = GetTransform().GetLocalRotation();
+}
 
 void CameraController::Initialize(SceneObject& newFollowed, bool newScaleAroundWidth,
                                   std::optional<float> overrideFOV, std::optional<Vec3> overrideEulerAngles) {
     followed = newFollowed;
     isLongDevicesScaleAroundWidth = newScaleAroundWidth;
     if (overrideFOV) startFOV = *overrideFOV;
-    if (overrideEulerAngles) GetTransform().SetLocalRotation(FromEuler(*overrideEulerAngles));
+    if (rotationTween) rotationTween->Kill(); // of a level that was left before it began
+    GetTransform().SetLocalRotation(overrideEulerAngles ? FromEuler(*overrideEulerAngles) : startRotation);
     UpdateFOV();
     GetTransform().SetPosition(GetWantedPosition());
 }
@@ -42,9 +47,10 @@ void CameraController::UpdateFOV() {
 void CameraController::UpdateRotation(const Quat& rotation, const TweenAnimationInfo* timing) {
     Transform& transform = GetTransform();
     if (!timing) return transform.SetRotation(rotation);
-    timing->Setup(GetWorld().tweens.To(transform.GetRotation(), rotation, timing->Duration(),
-                                       [&transform](const Quat& turned) { transform.SetRotation(turned); }),
-                  GetObject());
+    rotationTween = timing->Setup(
+        GetWorld().tweens.To(transform.GetRotation(), rotation, timing->Duration(),
+                             [&transform](const Quat& turned) { transform.SetRotation(turned); }),
+        GetObject());
 }
 
 void CameraController::SetCameraOffset(Vec3 newOffset, bool isImmediate, const TweenAnimationInfo* timing) {
@@ -62,14 +68,42 @@ void CameraController::SetCameraOffset(Vec3 newOffset, bool isImmediate, const T
 
 Vec3 CameraController::GetWantedPosition() const {
     if (!followed) return GetTransform().GetPosition();
-    const Vec3 aim = followed->transform.GetPosition() + Vec3(0, 0, lookAhead);
-    return aim + offset - GetTransform().GetForward() * distance;
+    const Vec3 place = followed->transform.GetPosition();
+    const Vec3 eye = place + offset - GetTransform().GetForward() * distance;
+    return eye + (land ? FrameLand(place, eye) : Vec3(0, 0, lookAhead));
+}
+
+/// How far the eye must move so that the picture lies on the land, as far as the saw allows.
+Vec3 CameraController::FrameLand(Vec3 place, Vec3 eye) const {
+    const Transform& stand = GetTransform();
+    const float height = std::tan(MainCamera().fieldOfView * DegreesToRadians / 2);
+    // Where a point of the picture lies on the ground, against the saw.
+    const auto look = [&](float x, float y) {
+        Vec3 way = stand.GetForward() + stand.GetUp() * height * (2 * y - 1) +
+                   stand.GetRight() * height * MainCamera().aspect * (2 * x - 1);
+        way.y = std::min(way.y, -0.05f);
+        return eye + way * ((eye.y - place.y) / -way.y) - place;
+    };
+    const auto frame = [&](float from, float to, float landFrom, float landTo, float nearest, float farthest,
+                           float usual) {
+        const float least = landFrom - shore - from, most = landTo + shore - to;
+        const float wanted = least < most ? std::clamp(usual, least, most) : (least + most) / 2;
+        return std::clamp(wanted, -farthest, -nearest);
+    };
+    const Vec3 from = land->Min() - place, to = land->Max() - place;
+    const float middle = (playerAreaMin.y + playerAreaMax.y) / 2;
+    return {frame(look(0, middle).x, look(1, middle).x, from.x, to.x, look(playerAreaMin.x, middle).x,
+                  look(playerAreaMax.x, middle).x, 0),
+            0,
+            frame(look(0.5f, 0).z, look(0.5f, 1).z, from.z, to.z, look(0.5f, playerAreaMin.y).z,
+                  look(0.5f, playerAreaMax.y).z, lookAhead)};
 }
 
 void CameraController::LateUpdate(float deltaTime) {
     UpdateFOV(); // the window may have changed
     const Vec3 position = GetTransform().GetPosition();
-    GetTransform().SetPosition(glm::mix(position, GetWantedPosition(), 1 - std::pow(lag, deltaTime)));
+    GetTransform().SetPosition(
+        glm::mix(position, GetWantedPosition(), 1 - std::exp(-deltaTime / followTime)));
 }
 
 } // namespace View::Level

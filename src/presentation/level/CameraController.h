@@ -21,6 +21,10 @@ public:
     void Initialize(SceneObject& followed, bool isLongDevicesScaleAroundWidth,
                     std::optional<float> overrideFOV, std::optional<Vec3> overrideEulerAngles);
 
+    /// What there is to see: near its shores the saw leaves the middle of the picture, so that no more than a
+    /// strip of sea is shown.
+    void SetLand(const Bounds& newLand) { land = newLand; }
+
     Engine::Camera& MainCamera() const { return *GetObject().Get<Engine::Camera>(); }
 
     /// At once without a timing.
@@ -37,24 +41,33 @@ public:
 private:
     void UpdateFOV();
     Vec3 GetWantedPosition() const;
+    Vec3 FrameLand(Vec3 place, Vec3 eye) const;
 
     /// From the saw, against the view; the offset comes on top of it.
-    float distance = 30;
-    /// How much of the way to the saw is still ahead after a second of following.
-    float lag = 0.0001f;
-    /// How far above the middle of the picture the camera aims, so that there is more to see ahead.
+    float distance = 36;
+    /// Seconds that the picture lags behind the saw.
+    float followTime = 0.12f;
+    /// How far above the middle of the picture the saw's place is, so that there is more to see ahead.
     float lookAhead = 0;
+    /// How much water is shown around the land.
+    float shore = 1.5f;
+    /// The part of the picture that the saw never leaves, from 0 to 1.
+    Vec2 playerAreaMin{0.25f, 0.3f}, playerAreaMax{0.75f, 0.6f};
     ScalingMode scalingMode = ScalingMode::LogarithmScaling;
-    float logBase = 2;
+    float logBase = 2.7f;
     TweenAnimationInfo changeFollowOffsetAnimationInfo{0.8f, Ease::InOutSine};
 
     Ref<SceneObject> followed;
     Vec3 offset{0};
     Ref<Tween> changeOffsetTween;
+    Ref<Tween> rotationTween;
+    std::optional<Bounds> land;
+    Quat startRotation = NoRotation;
     float startFOV = 40;
     bool isLongDevicesScaleAroundWidth = false;
     BOOST_DESCRIBE_CLASS(CameraController, (), (), (),
-                         (distance, lag, lookAhead, scalingMode, logBase, changeFollowOffsetAnimationInfo))
+                         (distance, followTime, lookAhead, shore, playerAreaMin, playerAreaMax, scalingMode,
+                          logBase, changeFollowOffsetAnimationInfo))
 };
 
 /// The field of view for a screen, from that for 16:9.

@@ -1,0 +1,86 @@
+#include "presentation/level/LevelViewController.h"
+
+#include "app/level/Level.h"
+#include "engine/render/MeshRenderer.h"
+#include "level-content/islands/EnvironmentBuilder.h"
+#include "level-content/templates/LevelBehaviourConfig.h"
+#include "presentation/level/CameraController.h"
+#include "presentation/level/LevelCameraController.h"
+#include "presentation/level/LevelLook.h"
+#include "presentation/level/LevelSounds.h"
+#include "presentation/units/level/EnableDynamicRigidbodyOnUnitIfPlayerNear.h"
+#include "presentation/units/level/HideModelsOnCutViewController.h"
+#include "presentation/units/level/TipsOfPlantsSpawnerController.h"
+#include "units/core/Layers.h"
+
+namespace View::Level {
+
+namespace {
+
+/// What can be walked on.
+Bounds GetLand(const SceneObject& environment) {
+    std::optional<Bounds> land;
+    for (const auto* renderer : environment.GetAllBelow<MeshRenderer>()) {
+        if (renderer->GetObject().layer != Core::Utilities::Layers::Islands) continue;
+        if (land)
+            land->Include(renderer->GetBounds());
+        else
+            land = renderer->GetBounds();
+    }
+    return land.value_or(Bounds());
+}
+
+} // namespace
+
+LevelViewController::LevelViewController(World& world, const Game::LevelViewSettings& settings,
+                                         const LevelViewConfig& config, CameraController& camera,
+                                         const CameraRemote::CameraOverrides& cameraOverrides)
+    : root(world.Create(settings.level.key)), unitFactory(world, settings.levelUpdateManager),
+      occlusion(unitFactory, settings.levelUpdateManager, camera.MainCamera()) {
+    unitFactory.ConnectToParent(*root);
+    const Game::LevelVisualPreset& look = BuildIslands(settings, config, camera);
+
+    Add<LevelWindController>(world.graphics.atmosphere, config.windConfig);
+    Add<LevelCameraController>(camera,
+                               CameraIntro{config.startCameraOffset.TryGetValue(),
+                                           config.startCameraRotation.TryGetValue(),
+                                           config.changeCameraStartOffset},
+                               cameraOverrides);
+    Add<Units::TipsOfPlantsSpawnerController>(world.graphics, unitFactory);
+    Add<Units::HideModelsOnCutViewController>(world.graphics, unitFactory, config.hideOnCutAnimationInfo,
+                                              config.hideOnCutDistance);
+    Add<Units::EnableDynamicRigidbodyOnUnitIfPlayerNear>(unitFactory);
+    Add<LevelLoopSoundsController>();
+    Add<PlayerOverrideVisualLevelViewController>(look.playerGlowSprite);
+    if (!config.musicSoundKey.IsKeyEmpty())
+        Add<LevelMusicController>(config.musicSoundKey, config.musicSoundFade);
+}
+
+const Game::LevelVisualPreset& LevelViewController::BuildIslands(const Game::LevelViewSettings& settings,
+                                                                 const LevelViewConfig& config,
+                                                                 CameraController& camera) {
+    static const Game::LevelVisualPreset plain;
+    const Game::LevelEnvironment& environment = settings.level.environment;
+    const auto* looks = config.islandMaterialsPresetsStorage.Get();
+    const auto& look = looks ? looks->GetVisualPreset(environment.overrideMaterialsPresetKey) : plain;
+    camera.SetLand(GetLand(Game::BuildEnvironment(*root, environment, look, settings.variant)));
+    return look;
+}
+
+void LevelViewController::Initialize(Game::Level& level) {
+    for (const auto& controller : levelViewControllers) controller->Initialize(level);
+    occlusion.Cull(); // the camera has found its place
+    stopped = level.OnStopped.Subscribe([this] { ForAll(&ILevelViewController::Stop); });
+    resumed = level.OnResumed.Subscribe([this] { ForAll(&ILevelViewController::Resume); });
+}
+
+void LevelViewController::Dispose() {
+    stopped.End();
+    resumed.End();
+    occlusion.Dispose();
+    ForAll(&ILevelViewController::Dispose);
+    unitFactory.DespawnAll();
+    if (root) root->Destroy();
+}
+
+} // namespace View::Level
