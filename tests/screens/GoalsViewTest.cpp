@@ -64,6 +64,9 @@ TEST_F(GoalsViewTest, CountsWhenTheIconLands) {
     Run(3);
     EXPECT_THAT(Amounts(), ElementsAre("1")) << "a met goal leaves the row";
     EXPECT_NEAR(Width(), emptyWidth + perGoal, 0.01f);
+    Cut(UnitAt(0, 1));
+    Run(3);
+    EXPECT_EQ(Width(), 0) << "nothing stays of an empty row";
 }
 
 TEST_F(GoalsViewTest, OneIconFliesForEachCoin) {

@@ -17,8 +17,10 @@ GameWindowController::GameWindowController(const Services& services, std::functi
     currencyBarController.emplace(*window->currencyBar, Core::Currency::CurrencyKey::Coins,
                                   services.playerCurrencyStorage, services.currenciesViews);
     levelEvents.push_back(levelManager.OnWin.Subscribe(this, &GameWindowController::LevelManager_OnWin));
-    levelEvents.push_back(
-        levelManager.OnFailWithRevive.Subscribe([this](FailType) { window->StopVignetteAndTimer(); }));
+    levelEvents.push_back(levelManager.OnFailWithRevive.Subscribe([this](FailType) {
+        window->Update(0); // down to the last moment
+        window->StopVignetteAndTimer();
+    }));
     levelEvents.push_back(levelManager.OnRevive.Subscribe([this](FailType, bool) { SetTimeUpdater(); }));
     goalsViewController.emplace(*level.GetLevelController<Game::ILevelGoalsController>(), *window->goalsView,
                                 cameraController, level.levelUpdateManager);

@@ -35,6 +35,7 @@ public:
     IGoalView* GetGoalView(const Game::IGoal& goal) const;
     /// It leaves with a tick, and the others close up. False when the goal had none, or it is leaving.
     bool RemoveView(const Game::IGoal& goal);
+    bool IsEmpty() const { return goalViewDic.empty(); }
     void UpdateLayout(bool isImmediate);
     void DespawnAll();
 

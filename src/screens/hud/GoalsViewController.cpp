@@ -117,12 +117,14 @@ void GoalsViewController::ResizeBackgrounds() {
     for (std::size_t i = 0; i < currentBackgroundSizes.size(); ++i) {
         const auto& background = goalsView->backgroundRectTransforms[i];
         currentBackgroundSizes[i] -= goalsView->additionalBackgroundSizePerItem;
-        ways.push_back({background, background->GetSizeDelta(), currentBackgroundSizes[i]});
+        const Vec2 left = goalsView->IsEmpty() ? Vec2(0) : currentBackgroundSizes[i];
+        ways.push_back({background, background->GetSizeDelta(), left});
     }
     if (updateBackgroundSizesTween) updateBackgroundSizesTween->Kill();
     const TweenAnimationInfo& info = goalsView->updateLayoutAnimationInfo;
     Tween& tween = goalsView->GetWorld().tweens.Add(info.Duration(), [ways](float share) {
-        for (const auto& [background, from, to] : ways) background->SetSizeDelta(from + (to - from) * share);
+        for (const auto& [background, from, to] : ways)
+            background->SetSizeDelta(glm::max(Vec2(0), from + (to - from) * share));
     });
     updateBackgroundSizesTween = info.Setup(tween, goalsView->GetObject());
 }
