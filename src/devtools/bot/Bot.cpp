@@ -14,7 +14,7 @@ constexpr float ReactionTime = 0.22f;     // seconds from seeing to steering
 constexpr float ThinkingTime = 0.25f;     // between two decisions
 constexpr float SteeringError = 9;        // degrees, to either side
 constexpr Vec2 RestingPlace{0.5f, 0.74f}; // of the finger
-constexpr float FingerReach = 0.15f;      // of the screen's width
+constexpr float FingerReach = 0.142f;     // of the width: to the joystick's ring, which would follow beyond
 constexpr double HalfFrame = 1.0 / 120;
 
 } // namespace

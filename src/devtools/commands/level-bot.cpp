@@ -144,6 +144,7 @@ int main(int argc, char** argv) {
         std::fputs(Help, stderr);
         return 2;
     }
+    Log::ShowFrom(LogLevel::Warning);
     if (!settings.touches.empty()) std::filesystem::create_directories(settings.touches);
     for (int level = settings.from; level <= settings.to; ++level) Tell(level, PlayAll(level, settings));
     return 0;
