@@ -14,7 +14,7 @@ void main() {
 
     // Every blade has its own height; a cut one is a stump, narrow and still.
     float standing = smoothstep(0.1, 0.45, bend.y);
-    float wide = mix(0.62, 1.0, standing), tall = max(bend.y * (0.8 + 0.4 * chance), 0.13 + 0.07 * chance);
+    float wide = mix(1.4, 1.0, standing), tall = max(bend.y * (0.8 + 0.4 * chance), 0.13 + 0.07 * chance);
     vec3 p = ToWorld(position * vec3(wide, tall, wide) + vec3(bend.x, 0.0, bend.z) * up2 * standing);
 
     float gust = gusts.z * Gust(root, windTime) * standing;
@@ -26,12 +26,12 @@ void main() {
     // Dark at the root, where no light gets, and light at the tip; a meadow has lighter and yellower spots.
     vec3 tip = color.rgb * ToLinear(tint.rgb), deep = rootColor.rgb * ToLinear(rootTint.rgb);
     float spot = sin(root.x * 0.55 + 1.3 * sin(root.y * 0.31)) * sin(root.y * 0.47 + 1.1 * sin(root.x * 0.37));
-    tip *= vec3(1.0 + 0.16 * spot, 1.0 + 0.05 * spot, 1.0) * (0.7 + 0.5 * chance + 0.5 * gust);
-    vec3 tone = mix(mix(deep, tip, 0.35 + 0.5 * up), vertexColor.rgb * mix(deep * 0.7, tip, up2 * up), standing);
+    tip *= vec3(1.0 + 0.16 * spot, 1.0 + 0.05 * spot, 1.0) * (0.7 + 0.5 * mix(0.35 + 0.4 * chance, chance, standing) + 0.5 * gust);
+    vec3 tone = mix(mix(deep, tip, 0.55 + 0.45 * up), vertexColor.rgb * mix(deep * 0.7, tip, up2 * up), standing);
 
     // The sun shines through a leaf as well as on it: where the leaf leans counts, not which side one sees.
     vec2 side = normalize(Turn(normal).xz + vec2(1e-4)), sunSide = normalize(sunDirection.xz + vec2(1e-4));
-    float sun = mix(0.9, 0.72, standing) + 0.25 * dot(side, sunSide) * up;
+    float sun = mix(0.9, 0.72, standing) + mix(0.12, 0.25, standing) * dot(side, sunSide) * up;
     float fog = Fog(p);
     shaded = tone * mix(groundColor.rgb, skyColor.rgb, 0.5 + 0.5 * up) + emission.rgb + ToLinear(glow.rgb);
     shaded = mix(shaded, fogColor.rgb, fog);
