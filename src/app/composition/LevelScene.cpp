@@ -2,6 +2,7 @@
 
 #include "app/config/NuviKitDefaultConfig.h"
 #include "app/shell/GlobalRemoteData.h"
+#include "app/shell/UpdateDispatcher.h"
 #include "engine/data/Files.h"
 #include "foundation/conditions/AlwaysPassedCondition.h"
 #include "foundation/device/TouchManager.h"
@@ -54,6 +55,7 @@ void LevelScene::Created() {
     singletonWorld = &GetWorld();
     GetWorld().Create("TouchManager").Add<TouchManager>();
     GetWorld().Create("SoundManager").Add<SoundManager>();
+    HapticsManager::Vibrate = [this](float strength, float seconds) { program.Rumble(strength, seconds); };
     programEvents.push_back(
         program.OnFrameEnded.Subscribe([this](float seconds) { savedValues.Tick(seconds); }));
     programEvents.push_back(program.OnPaused.Subscribe([this](bool isPaused) {
@@ -126,11 +128,14 @@ void LevelScene::CreateLevelManager() {
     services.Bind<ILevelManager>(*levelManager);
     services.Bind<View::UiElementsShower>(uiElementsShower);
     installed = Extensions::GameExtensions::Install(services);
+    hapticController.emplace(View::HapticsConfigs::Load(), GetObject().Add<UpdateManager>(), *levelManager);
     eventLog.emplace(program.events, *levelManager, *windowManager);
 }
 
 void LevelScene::Destroyed() {
+    hapticController.reset();
     if (levelManager) levelManager->GetObject().Destroy();
+    HapticsManager::Vibrate = nullptr;
     programEvents.clear();
     savedValues.Flush();
     CustomPlayerPrefs::SetStore(nullptr);

@@ -12,6 +12,7 @@
 #include "foundation/prefs/CustomPlayerPrefs.h"
 #include "foundation/service/LocalApiService.h"
 #include "presentation/icons/IconsPool.h"
+#include "screens/feedback/HapticController.h"
 
 namespace Game {
 
@@ -62,6 +63,7 @@ private:
     Extensions::ServiceContainer services;
     Token installed;
     Ref<LevelManagerBehaviour> levelManager;
+    std::optional<View::HapticController> hapticController;
     std::optional<GameEventLog> eventLog;
     std::vector<Subscription> programEvents;
 };
