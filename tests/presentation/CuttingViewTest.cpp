@@ -145,23 +145,16 @@ TEST_F(CuttingViewTest, TipsStayWhereTheyFall) {
 
 TEST_F(CuttingViewTest, SawWakesWhatItReaches) {
     EnableDynamicRigidbodyOnUnitIfPlayerNear waking(factory);
-    Unit& near = Make("barrel");
-    auto& view = Show(near);
-    view.occlusionHalfExtents = {0.5f, 1, 0.5f};
-    auto& body = view.GetObject().Add<Body>();
-    factory.DespawnUnit(&view);
-    near.TryAddUnitComponent(std::make_unique<EnableDynamicIfPlayerNearComponent>());
-    near.rigidbody.SetKinematic(true);
-    Show(near);
+    const Body& body = *Show(Make("barrel")).Rigidbody(); // 0.7 to each side
     EXPECT_TRUE(body.isKinematic);
 
-    Unit& player = Make("flower_daisy", 0, {1.51f, 0, 0});
+    Unit& player = Make("flower_daisy", 0, {1.71f, 0, 0});
     CuttingUnitComponent saw({}, 1, 1);
     saw.Initialize(player);
     waking.Initialize(updates, &saw);
     Run(0.02f);
     EXPECT_TRUE(body.isKinematic);
-    player.transform.SetPosition({1.5f, 0, 0}); // touches it
+    player.transform.SetPosition({1.7f, 0, 0}); // touches it
     Run(0.02f);
     EXPECT_FALSE(body.isKinematic);
     waking.Dispose();

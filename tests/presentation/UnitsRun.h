@@ -6,7 +6,6 @@
 #include "units/components/CuttableUnitComponent.h"
 #include "units/core/ComponentCreators.h"
 #include "units/core/CreatorOverrides.h"
-#include "units/core/EnableDynamicIfPlayerNearComponent.h"
 #include "units/core/UnitConfig.h"
 #include "units/grass/CuttableZoneUnitComponent.h"
 

@@ -2,7 +2,6 @@
 
 #include "engine/core/Event.h"
 #include "engine/scene/Component.h"
-#include "engine/scene/ComponentType.h"
 #include "engine/scene/World.h"
 #include "units/core/Unit.h"
 

@@ -1,5 +1,6 @@
 #include "presentation/units/breaking/BreakByHealthUnitComponentBehaviour.h"
 
+#include "engine/scene/ComponentType.h"
 #include "foundation/extensions/FloatExtensions.h"
 #include "foundation/sound/SoundManager.h"
 #include "presentation/units/UnitBehaviour.h"

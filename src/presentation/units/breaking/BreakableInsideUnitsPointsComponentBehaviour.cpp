@@ -1,6 +1,7 @@
 #include "presentation/units/breaking/BreakableInsideUnitsPointsComponentBehaviour.h"
 
 #include "engine/core/Log.h"
+#include "engine/scene/ComponentType.h"
 #include "foundation/extensions/ListExtensions.h"
 #include "presentation/units/UnitBehaviour.h"
 #include "presentation/units/breaking/BreakByHealthUnitComponentBehaviour.h"

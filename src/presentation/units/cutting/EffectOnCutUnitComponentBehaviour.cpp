@@ -1,5 +1,6 @@
 #include "presentation/units/cutting/EffectOnCutUnitComponentBehaviour.h"
 
+#include "engine/scene/ComponentType.h"
 COMPONENT(View::Units::EffectOnCutUnitComponentBehaviour)
 
 namespace View::Units {

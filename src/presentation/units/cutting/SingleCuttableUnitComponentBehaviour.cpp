@@ -1,5 +1,6 @@
 #include "presentation/units/cutting/SingleCuttableUnitComponentBehaviour.h"
 
+#include "engine/scene/ComponentType.h"
 #include "foundation/effects/EffectGenerationInfo.h"
 #include "presentation/units/UnitBehaviour.h"
 #include "units/components/CuttingUnitComponent.h"

@@ -1,5 +1,6 @@
 #include "presentation/units/feedback/AnimationComponentBehaviour.h"
 
+#include "engine/scene/ComponentType.h"
 #include "presentation/units/UnitBehaviour.h"
 
 #include <cmath>

@@ -1,5 +1,6 @@
 #include "presentation/units/feedback/BombRingUnitComponentBehaviour.h"
 
+#include "engine/scene/ComponentType.h"
 COMPONENT(View::Units::BombRingUnitComponentBehaviour)
 
 namespace View::Units {

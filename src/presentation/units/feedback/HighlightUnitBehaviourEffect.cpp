@@ -1,5 +1,6 @@
 #include "presentation/units/feedback/HighlightUnitBehaviourEffect.h"
 
+#include "engine/scene/ComponentType.h"
 #include "presentation/units/UnitBehaviour.h"
 
 COMPONENT(View::Units::HighlightOnCuttingComponentBehaviour)

@@ -1,5 +1,6 @@
 #include "presentation/units/feedback/ShowByScaleUnitComponentBehaviour.h"
 
+#include "engine/scene/ComponentType.h"
 COMPONENT(View::Units::ShowByScaleUnitComponentBehaviour)
 
 namespace View::Units {

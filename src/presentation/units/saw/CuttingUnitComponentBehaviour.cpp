@@ -1,5 +1,6 @@
 #include "presentation/units/saw/CuttingUnitComponentBehaviour.h"
 
+#include "engine/scene/ComponentType.h"
 #include "presentation/units/UnitBehaviour.h"
 #include "units/components/UnitLevelComponent.h"
 #include "units/detectors/TriggerAreaDetector.h"

@@ -1,5 +1,6 @@
 #include "presentation/units/saw/PlayerLevelUi.h"
 
+#include "engine/scene/ComponentType.h"
 #include "foundation/extensions/FloatExtensions.h"
 #include "foundation/service/ApiService.h"
 #include "ui/texts/FormatText.h"

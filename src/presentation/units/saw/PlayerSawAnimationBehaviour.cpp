@@ -1,5 +1,6 @@
 #include "presentation/units/saw/PlayerSawAnimationBehaviour.h"
 
+#include "engine/scene/ComponentType.h"
 #include "foundation/extensions/FloatExtensions.h"
 #include "presentation/units/UnitBehaviour.h"
 #include "units/components/CuttingUnitComponent.h"

@@ -1,5 +1,6 @@
 #include "presentation/units/saw/PlayerSkinsComponentBehaviour.h"
 
+#include "engine/scene/ComponentType.h"
 #include "presentation/units/UnitBehaviour.h"
 #include "presentation/units/saw/PlayerSawAnimationBehaviour.h"
 

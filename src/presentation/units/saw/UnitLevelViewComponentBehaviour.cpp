@@ -1,6 +1,7 @@
 #include "presentation/units/saw/UnitLevelViewComponentBehaviour.h"
 
 #include "app/shell/GameExtensions.h"
+#include "engine/scene/ComponentType.h"
 
 COMPONENT(View::Units::UnitLevelViewComponentBehaviour)
 

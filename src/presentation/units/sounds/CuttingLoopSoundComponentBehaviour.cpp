@@ -1,5 +1,6 @@
 #include "presentation/units/sounds/CuttingLoopSoundComponentBehaviour.h"
 
+#include "engine/scene/ComponentType.h"
 #include "presentation/units/UnitBehaviour.h"
 
 COMPONENT(View::Units::CuttingLoopSoundComponentBehaviour)

@@ -1,5 +1,6 @@
 #include "presentation/units/sounds/UnitSounds.h"
 
+#include "engine/scene/ComponentType.h"
 #include "presentation/units/UnitBehaviour.h"
 #include "presentation/units/cutting/ICuttableViewComponentBehaviour.h"
 
