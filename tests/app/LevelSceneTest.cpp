@@ -265,7 +265,8 @@ TEST_F(LevelSceneTest, ALossCanBeRevivedOrDeclined) {
 TEST_F(LevelSceneTest, ARestartFromTheGameWindowCountsAsALoss) {
     Start();
     Events();
-    onRestart();
+    const auto restart = onRestart; // the next window brings another one
+    restart();
     EXPECT_THAT(Events(), ElementsAre("failed", "after failed", "view gone", "created", "started"));
     levelManager->RecreateLevel();
     EXPECT_THAT(Events(), ElementsAre("view gone", "created"));
