@@ -152,6 +152,16 @@ def flower_daisy():
 
 
 @model(shaded=False)
+def flowers_painted():
+    """Blossoms in a bunch, all in the colour that a picture gives them."""
+    places = ((0, 0.02, 0.44), (0.2, 0.14, 0.33), (-0.2, 0.12, 0.36), (0.09, -0.21, 0.3))
+    heads = [
+        petals(5, 0, 0.19, 0.19, z, 0.03, 0.7).at(x, y, turn=(0, 0, 50 * i)) for i, (x, y, z) in enumerate(places)
+    ]
+    return heads + [tuft(4, (0.3, 0.4), 0.1, (0.05, 0.15), [(0, 0.8), (1, 0.3)], 0.15, seed=3, shade=(0.3, 0.6))]
+
+
+@model(shaded=False)
 def grass_tuft_tall():
     """Thin at the foot, heavy and bowed at the tips."""
     return [
