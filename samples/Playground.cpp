@@ -40,6 +40,8 @@ void Playground::Created() {
     occlusion.emplace(*factory, *updates, camera->MainCamera());
     hiding.emplace(world.graphics, *factory, View::TweenAnimationInfo(0.25f, 0), 0.5f);
     hiding->Initialize(*updates);
+    tips.emplace(world.graphics, *factory);
+    tips->Initialize();
     waking.emplace(*factory);
     CreateSystems();
 }
@@ -61,7 +63,8 @@ void Playground::CreateSystems() {
     adder.emplace(*factory, *systems);
 }
 
-void Playground::Build(const View::Level::LevelBehaviourConfig& level) {
+Unit& Playground::Play(const Asset<View::Level::LevelBehaviourConfig>& file) {
+    const auto& level = *file;
     const Asset<Game::LevelVisualPresetsStorage> looks = "islands/looks";
     Game::BuildEnvironment(GetObject(), level.environment,
                            looks->GetVisualPreset(level.environment.overrideMaterialsPresetKey));
@@ -71,6 +74,7 @@ void Playground::Build(const View::Level::LevelBehaviourConfig& level) {
             unit.transform.SetRotation(spawn.rotation);
             unit.transform.SetScale(spawn.scale);
         }
+    return StartSaw(level.playerPosition);
 }
 
 Unit& Playground::StartSaw(Vec3 place) {
@@ -101,6 +105,7 @@ void Playground::Update(float) {
 void Playground::Destroyed() {
     occlusion->Dispose();
     hiding->Dispose();
+    tips->Dispose();
     waking->Dispose();
     factory->DespawnAll();
     systems->Dispose();

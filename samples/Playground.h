@@ -6,6 +6,7 @@
 #include "presentation/units/OcclusionSystem.h"
 #include "presentation/units/level/EnableDynamicRigidbodyOnUnitIfPlayerNear.h"
 #include "presentation/units/level/HideModelsOnCutViewController.h"
+#include "presentation/units/level/TipsOfPlantsSpawnerController.h"
 #include "units/detectors/AreaDetectorFactory.h"
 #include "units/systems/IInputHandler.h"
 #include "units/systems/SystemsContainer.h"
@@ -14,9 +15,8 @@
 /// follows the dragged finger.
 class Playground final : public Engine::Component, public Core::Units::IInputHandler {
 public:
-    /// Its islands and units; only the saw is missing.
-    void Build(const View::Level::LevelBehaviourConfig& level);
-    Core::Units::Unit& StartSaw(Engine::Vec3 place);
+    /// Builds what a level file holds; gives the saw.
+    Core::Units::Unit& Play(const Engine::Asset<View::Level::LevelBehaviourConfig>& level);
 
     void Created() override;
     void Update(float deltaTime) override;
@@ -24,6 +24,7 @@ public:
 
 private:
     void CreateSystems();
+    Core::Units::Unit& StartSaw(Engine::Vec3 place);
 
     Core::Updater::LevelUpdateManager* updates = nullptr;
     View::Level::CameraController* camera = nullptr;
@@ -31,6 +32,7 @@ private:
     std::optional<View::Units::UnitFactory> factory;
     std::optional<View::Units::OcclusionSystem> occlusion;
     std::optional<View::Units::HideModelsOnCutViewController> hiding;
+    std::optional<View::Units::TipsOfPlantsSpawnerController> tips;
     std::optional<View::Units::EnableDynamicRigidbodyOnUnitIfPlayerNear> waking;
     std::optional<Core::Units::SystemsContainer> systems;
     std::optional<Core::Units::UnitsToSystemAdder> adder;

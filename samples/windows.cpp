@@ -4,6 +4,7 @@
 #include "engine/run/Sample.h"
 #include "engine/text/Font.h"
 #include "foundation/service/LocalApiService.h"
+#include "screens/hud/CompassItemView.h"
 #include "screens/hud/GameWindow.h"
 #include "ui/texts/UniversalTexts.h"
 #include "ui/windows/WindowManager.h"
@@ -31,6 +32,19 @@ struct ShownGoal final : Game::IGoal, Game::IGoalViewCreator {
     const bool isBar;
 };
 
+/// The compass points at something that belongs at one place, and stays at another for the sake of the
+/// border.
+void AddCompassItem(View::GameWindow& window, Vec2 wanted, Vec2 applied) {
+    World& world = window.GetWorld();
+    auto& item = *world.Instantiate(window.compassItemViewPrefab->GetRoot(), &window.GetObject())
+                      .Get<View::CompassItemView>();
+    item.GetRectTransform().SetAnchors(Vec2(0), Vec2(0));
+    item.GetRectTransform().SetAnchoredPosition(applied);
+    item.iconImage->sprite = "pictures/icon_tree";
+    item.showHideAnimation->Show();
+    item.Updated(wanted, applied);
+}
+
 /// Puts in what a window would show in a game: add yours.
 void FillIn(BaseWindow& shown) {
     if (auto* window = dynamic_cast<View::GameWindow*>(&shown)) {
@@ -44,6 +58,9 @@ void FillIn(BaseWindow& shown) {
         window->levelInfoWithTimerGroup->Initialize(75, 47);
         window->currencyBar->SetCount(340);
         window->PlayAddTimeAnimation({0, 0, 0}, 15);
+        AddCompassItem(*window, {400, 1250}, {400, 1250});
+        AddCompassItem(*window, {1500, 1100}, {964, 1100});
+        AddCompassItem(*window, {300, -400}, {300, 116});
     }
 }
 

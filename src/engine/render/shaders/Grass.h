@@ -27,7 +27,7 @@ void main() {
     vec3 tip = color.rgb * ToLinear(tint.rgb), deep = rootColor.rgb * ToLinear(rootTint.rgb);
     float spot = sin(root.x * 0.55 + 1.3 * sin(root.y * 0.31)) * sin(root.y * 0.47 + 1.1 * sin(root.x * 0.37));
     tip *= vec3(1.0 + 0.16 * spot, 1.0 + 0.05 * spot, 1.0) * (0.7 + 0.5 * mix(0.35 + 0.4 * chance, chance, standing) + 0.5 * gust);
-    vec3 tone = mix(mix(deep, tip, 0.55 + 0.45 * up), vertexColor.rgb * mix(deep * 0.7, tip, up2 * up), standing);
+    vec3 tone = mix(mix(deep, tip, 0.5 + 0.35 * up), vertexColor.rgb * mix(deep * 0.7, tip, up2 * up), standing);
 
     // The sun shines through a leaf as well as on it: where the leaf leans counts, not which side one sees.
     vec2 side = normalize(Turn(normal).xz + vec2(1e-4)), sunSide = normalize(sunDirection.xz + vec2(1e-4));
