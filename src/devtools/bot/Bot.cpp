@@ -129,8 +129,8 @@ void Bot::MoveFinger(Touch::Phase phase, Vec2 position) {
     world.input.Add({0, phase, Vec2(rounded.x, 1 - rounded.y) * world.graphics.screenSize});
     if (!touches.is_open()) return;
     const char* names[] = {"down", "move", "up"};
-    touches << NumberText(world.clock.UnscaledTime() - HalfFrame) << ' ' << names[int(phase)] << ' '
-            << NumberText(rounded.x) << ' ' << NumberText(rounded.y) << '\n';
+    touches << NumberText(std::round((world.clock.UnscaledTime() - HalfFrame) * Steps) / Steps) << ' '
+            << names[int(phase)] << ' ' << NumberText(rounded.x) << ' ' << NumberText(rounded.y) << '\n';
 }
 
 } // namespace Game::Bots
