@@ -4,6 +4,26 @@ COMPONENT(View::LevelInfoWithTimerGroup)
 
 namespace View {
 
+/// Gives every digit the same room: a clock would tremble otherwise.
+static void PlaceLikeAClock(std::vector<Label::Quad>& letters, float fontSize) {
+    const auto widthOf = [&](std::size_t i) {
+        const bool isColon = (letters.size() - i) % 3 == 0;
+        return fontSize * (isColon ? 0.27f : 0.53f);
+    };
+    float x = 0;
+    for (std::size_t i = 0; i < letters.size(); ++i) x -= widthOf(i) / 2;
+    for (std::size_t i = 0; i < letters.size(); ++i) {
+        auto& corners = letters[i].corners;
+        const float move = x + widthOf(i) / 2 - (corners[0].x + corners[3].x) / 2;
+        for (Vec2& corner : corners) corner.x += move;
+        x += widthOf(i);
+    }
+}
+
+void LevelInfoWithTimerGroup::Created() {
+    timeText->placeLetters = [this](auto& letters) { PlaceLikeAClock(letters, timeText->fontSize); };
+}
+
 void LevelInfoWithTimerGroup::Initialize(float fullTime, float currentTime) {
     timerGroup->SetActive(fullTime > 0);
     if (!timerDefaultColor) timerDefaultColor = timeText->color;

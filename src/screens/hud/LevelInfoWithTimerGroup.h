@@ -42,6 +42,8 @@ public:
     Vec3 TimeTextWorldPosition() const { return timeText->GetTransform().GetPosition(); }
     void PunchTimeTextWithColor();
 
+    void Created() override;
+
 private:
     void UpdateTimerBarColorImmediate(float time);
     void ChangeBarColor(const BarColor& next, float time);
