@@ -4,10 +4,12 @@
 #include "engine/run/Sample.h"
 #include "engine/text/Font.h"
 #include "foundation/service/LocalApiService.h"
+#include "presentation/units/saw/PlayerLevelUi.h"
 #include "screens/hud/CompassItemView.h"
 #include "screens/hud/GameWindow.h"
 #include "ui/texts/UniversalTexts.h"
 #include "ui/windows/WindowManager.h"
+#include "units/components/UnitLevelComponent.h"
 
 using namespace QorCommon;
 
@@ -45,6 +47,18 @@ void AddCompassItem(View::GameWindow& window, Vec2 wanted, Vec2 applied) {
     item.Updated(wanted, applied);
 }
 
+/// The badge below the saw.
+void AddSizeBadge(View::GameWindow& window, Vec2 place, const Core::Units::UnitLevelComponent& level) {
+    static const TemplateAsset prefab("windows/hud/player_level");
+    auto& badge = *window.GetWorld()
+                       .Instantiate(prefab->GetRoot(), &window.GetObject())
+                       .Get<View::Units::PlayerLevelUi>();
+    badge.GetRectTransform().SetAnchoredPosition(place);
+    badge.Show();
+    badge.UpdateSize(level);
+    badge.UpdateSizeFactor(level.CurrentLevelFactor(), true);
+}
+
 /// Puts in what a window would show in a game: add yours.
 void FillIn(BaseWindow& shown) {
     if (auto* window = dynamic_cast<View::GameWindow*>(&shown)) {
@@ -58,6 +72,10 @@ void FillIn(BaseWindow& shown) {
         window->levelInfoWithTimerGroup->Initialize(75, 47);
         window->currencyBar->SetCount(340);
         window->PlayAddTimeAnimation({0, 0, 0}, 15);
+        Core::Units::UnitLevelComponent growing({100}), grown({});
+        growing.AddExperience(60);
+        AddSizeBadge(*window, {0, 100}, growing);
+        AddSizeBadge(*window, {0, -20}, grown);
         AddCompassItem(*window, {400, 1250}, {400, 1250});
         AddCompassItem(*window, {1500, 1100}, {964, 1100});
         AddCompassItem(*window, {300, -400}, {300, 116});
