@@ -95,7 +95,7 @@ Vec3 CameraController::FrameLand(Vec3 place, Vec3 eye) const {
     return {frame(look(0, middle).x, look(1, middle).x, from.x, to.x, look(playerAreaMin.x, middle).x,
                   look(playerAreaMax.x, middle).x, 0),
             0,
-            frame(look(0.5f, 0).z, look(0.5f, 1).z, from.z, to.z, look(0.5f, playerAreaMin.y).z,
+            frame(look(0.5f, 0).z, look(0.5f, clearHeight).z, from.z, to.z, look(0.5f, playerAreaMin.y).z,
                   look(0.5f, playerAreaMax.y).z, lookAhead)};
 }
 

@@ -51,7 +51,9 @@ private:
     float lookAhead = 0;
     /// How much water is shown around the land.
     float shore = 1.5f;
-    /// The part of the picture that the saw never leaves, from 0 to 1.
+    /// Above it the picture is covered by counters, from 0 to 1.
+    float clearHeight = 0.85f;
+    /// The part of the picture that the saw never leaves.
     Vec2 playerAreaMin{0.25f, 0.3f}, playerAreaMax{0.75f, 0.6f};
     ScalingMode scalingMode = ScalingMode::LogarithmScaling;
     float logBase = 2.7f;
@@ -66,8 +68,8 @@ private:
     float startFOV = 40;
     bool isLongDevicesScaleAroundWidth = false;
     BOOST_DESCRIBE_CLASS(CameraController, (), (), (),
-                         (distance, followTime, lookAhead, shore, playerAreaMin, playerAreaMax, scalingMode,
-                          logBase, changeFollowOffsetAnimationInfo))
+                         (distance, followTime, lookAhead, shore, clearHeight, playerAreaMin, playerAreaMax,
+                          scalingMode, logBase, changeFollowOffsetAnimationInfo))
 };
 
 /// The field of view for a screen, from that for 16:9.

@@ -3,8 +3,6 @@
 #include "engine/core/Log.h"
 #include "engine/data/Records.h"
 
-#include <cmath>
-
 namespace View::Level::CameraRemote {
 
 CameraOverrides CameraOverrides::Parse(const std::string& text) {
@@ -19,6 +17,7 @@ CameraOverrides CameraOverrides::Parse(const std::string& text) {
     RecordReading reading;
     FromJson(json, overrides, reading);
     for (const std::string& problem : reading.problems) Log::Error("camera_overrides: " + problem);
+    if (!reading.problems.empty()) return {};
     const float fov = overrides.overrideFOV.value;
     if (overrides.overrideFOV.shouldOverride && !(fov >= 10 && fov <= 120)) {
         Log::Error("camera_overrides: the field of view must lie between 10 and 120 degrees");

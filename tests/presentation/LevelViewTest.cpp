@@ -1,0 +1,207 @@
+#include "app/config/GeneralLevelConfig.h"
+#include "app/level/Level.h"
+#include "app/level/LevelPerks.h"
+#include "foundation/sound/SoundManager.h"
+#include "foundation/update/ManualUpdateManager.h"
+#include "level-content/templates/LevelBehaviourConfig.h"
+#include "presentation/level/CameraController.h"
+#include "presentation/level/LevelLook.h"
+#include "presentation/level/LevelSounds.h"
+#include "presentation/level/LevelViewController.h"
+#include "units/components/PlayerUpgradeConfig.h"
+#include "units/components/UnitLevelComponent.h"
+#include "units/systems/SystemsContainer.h"
+
+#include <gmock/gmock.h>
+
+#include <algorithm>
+
+namespace View::Level {
+namespace {
+
+/// A level with nothing but the saw, seen and heard as in the game.
+struct LevelViewTest : testing::Test {
+    World world;
+    SoundManager& sounds = world.Create("SoundManager").Add<SoundManager>();
+    const TemplateAsset rig{"config/level_camera"};
+    CameraController& camera = *world.Instantiate(rig->GetRoot()).Get<CameraController>();
+    ManualUpdateManager updates;
+    SystemsContainer systems{{}};
+    Game::LevelPerks perks;
+    const VortaConfigs::GeneralLevelConfig general = VortaConfigs::GeneralLevelConfig::Load();
+    LevelViewConfig config = LevelViewConfig::Load();
+    CameraRemote::CameraOverrides overrides;
+    std::shared_ptr<LevelBehaviourConfig> content;
+    std::optional<LevelViewController> view;
+    std::optional<Game::Level> level;
+
+    LevelViewTest() {
+        std::string error;
+        std::vector<std::string> problems;
+        const Json json = ParseJson(R"({"environment": {"overrideMaterialsPresetKey": "autumn",
+            "generators": [{"config": "main", "isRect": true, "size": [40, 60]}]}})",
+                                    error);
+        content = ReadLevel(json, "Test", problems);
+    }
+    ~LevelViewTest() override { End(); }
+
+    void Start(const Game::LevelVariant& variant = {}) {
+        End();
+        view.emplace(world, Game::LevelViewSettings{*content, updates, perks, variant}, config, camera,
+                     overrides);
+        level.emplace(Game::LevelConfig(), updates, systems,
+                      std::vector<std::unique_ptr<Game::ILevelController>>());
+        level->SetPlayerUnit(
+            view->GetUnitFactory().CreateUnit(*general.CreatePlayerConfig(*content, true), Vec3(0)));
+        view->Initialize(*level);
+    }
+    void End() {
+        if (view) view->Dispose();
+        view.reset();
+        level.reset();
+    }
+    void Run(float seconds) {
+        for (int left = RoundToInt(seconds / 0.02f); left > 0; --left) {
+            world.Step(0.02f);
+            world.EndFrame();
+        }
+    }
+    Unit& Player() { return *level->GetPlayerUnit(); }
+    /// Where the saw is in the picture, from 0 to 1, once the camera has followed.
+    Vec2 SeeSawAt(Vec3 place) {
+        Player().transform.SetPosition(place);
+        Run(2);
+        return Vec2(camera.MainCamera().WorldToViewport(place));
+    }
+    int CountMusic() const {
+        return int(std::ranges::count_if(sounds.ActiveSounds(), [](const SoundHandle& sound) {
+            return sound->TypeOfSound() == SoundType::Music;
+        }));
+    }
+};
+
+TEST_F(LevelViewTest, TheCameraDrawsBackWithEachSize) {
+    Start();
+    Run(2);
+    const auto upgrades = Player().UnitContainer().playerUpgrades;
+    auto& size = *Player().GetUnitComponent<UnitLevelComponent>();
+    EXPECT_EQ(camera.GetCameraOffset(), upgrades->CameraOffset(1)) << "the intro has ended";
+    size.AddExperience(upgrades->ExperienceCountsForLevels()[1]);
+    EXPECT_EQ(size.Level(), 3);
+    EXPECT_EQ(camera.GetCameraOffset(), upgrades->CameraOffset(1)) << "it moves smoothly";
+    Run(2);
+    EXPECT_EQ(camera.GetCameraOffset(), upgrades->CameraOffset(3));
+}
+
+TEST_F(LevelViewTest, TheSawLeavesTheMiddleOnlyNearTheShore) {
+    Start();
+    const Vec2 inland = SeeSawAt({0, 0, 0}), north = SeeSawAt({0, 0, 29}), south = SeeSawAt({0, 0, -29}),
+               east = SeeSawAt({19, 0, 0});
+    EXPECT_NEAR(inland.x, 0.5f, 0.01f);
+    EXPECT_NEAR(inland.y, 0.47f, 0.03f);
+    EXPECT_NEAR(north.y, 0.66f, 0.03f);
+    EXPECT_NEAR(south.y, 0.33f, 0.03f);
+    EXPECT_NEAR(east.x, 0.78f, 0.03f);
+}
+
+TEST_F(LevelViewTest, AnIntroCutShortLeavesNoTilt) {
+    config.startCameraRotation = {true, {20, 0, 0}};
+    const Vec3 usual = camera.GetCameraRotationEuler();
+    for (int restart = 0; restart < 3; ++restart) {
+        Start();
+        Run(0.2f);
+    }
+    Run(2);
+    EXPECT_TRUE(AlmostEqual(camera.GetCameraRotationEuler(), usual));
+}
+
+TEST_F(LevelViewTest, WearsTheLookThatTheLevelNames) {
+    Start();
+    const auto& look = config.islandMaterialsPresetsStorage->GetVisualPreset("autumn");
+    EXPECT_EQ(world.graphics.atmosphere.fogColor, look.atmosphere.fogColor);
+    EXPECT_EQ(world.graphics.atmosphere.gustStrength, config.windConfig.gustStrengthScale);
+    EXPECT_TRUE(view->GetLevelViewController<LevelMusicController>());
+    config.musicSoundKey = {};
+    Start();
+    EXPECT_FALSE(view->GetLevelViewController<LevelMusicController>());
+}
+
+TEST_F(LevelViewTest, MusicEndsWithTheLevelAndComesBackWithARevive) {
+    Start();
+    EXPECT_EQ(CountMusic(), 1);
+    view->Lose();
+    Run(2);
+    EXPECT_EQ(CountMusic(), 0);
+    view->Revive();
+    EXPECT_EQ(CountMusic(), 1);
+    view->Win();
+    Run(2);
+    EXPECT_EQ(CountMusic(), 0);
+}
+
+TEST_F(LevelViewTest, SoundsDontStayPausedWhenAStoppedLevelEnds) {
+    Start();
+    const SoundHandle loop = sounds.Play("saw_loop");
+    level->StopLevel();
+    EXPECT_TRUE(loop->IsPaused());
+    level->ResumeLevel();
+    EXPECT_FALSE(loop->IsPaused());
+    level->StopLevel();
+    End();
+    EXPECT_FALSE(loop->IsPaused());
+}
+
+TEST_F(LevelViewTest, TwentyRestartsLeaveNothing) {
+    const auto count = [&] {
+        End();
+        Run(0.1f);
+        return std::tuple(world.GetRoots().size(), world.tweens.Count(), world.graphics.meshes.size(),
+                          world.graphics.batches.size(), sounds.ActiveSounds().size());
+    };
+    Start();
+    const auto before = count();
+    for (int restart = 0; restart < 20; ++restart) {
+        Start();
+        Run(0.1f);
+        if (restart % 2) level->StopLevel();
+    }
+    EXPECT_EQ(count(), before);
+}
+
+TEST(CameraOverridesTest, OnlyWhatCanBeSeenThroughCounts) {
+    const auto fov = [](const std::string& value) {
+        return CameraRemote::CameraOverrides::Parse(R"({"overrideFOV": {"shouldOverride": true, "value": )" +
+                                                    value + "}}")
+            .overrideFOV.TryGetValue();
+    };
+    EXPECT_EQ(fov("60"), 60);
+    EXPECT_EQ(fov("0"), std::nullopt);
+    EXPECT_EQ(fov("180"), std::nullopt);
+    EXPECT_EQ(fov("[]"), std::nullopt);
+    const auto turned = CameraRemote::CameraOverrides::Parse(
+        R"({"overrideEulerAngles": {"shouldOverride": true, "value": {"x": 1e300, "y": 0, "z": 0}}})");
+    EXPECT_EQ(turned.overrideEulerAngles.TryGetValue(), std::nullopt);
+}
+
+TEST(FieldOfViewTest, FollowsTheShapeOfTheScreen) {
+    using enum ScalingMode;
+    struct Case {
+        Vec2 screen;
+        ScalingMode mode;
+        bool isAroundWidth;
+        float expected;
+    };
+    for (const Case& c : {Case{{1080, 1920}, LinearScaling, false, 40},
+                          {{1080, 2400}, LinearScaling, false, 50},
+                          {{1080, 2400}, LinearScaling, true, 40},
+                          {{1440, 3200}, LinearScaling, true, 30},
+                          {{1536, 2048}, LinearScaling, false, 30},
+                          {{1536, 2048}, LogarithmScaling, false, 40},
+                          {{1080, 3840}, LogarithmScaling, false, 80},
+                          {{1080, 2400}, None, false, 40}})
+        EXPECT_NEAR(ScaleFieldOfView(40, c.screen, c.mode, 2, c.isAroundWidth), c.expected, 0.01f)
+            << c.screen.x << " × " << c.screen.y;
+}
+
+} // namespace
+} // namespace View::Level
