@@ -67,4 +67,7 @@ function(programs)
         target_link_libraries(bench-${name} PRIVATE ${everything} benchmark::benchmark)
     endforeach()
     tests_of(play)
+    if(TARGET test-play)
+        add_dependencies(test-play vorta level-bot) # which it starts
+    endif()
 endfunction()

@@ -1,9 +1,13 @@
 #pragma once
 
 #include <sys/wait.h>
+#include <unistd.h>
 
+#include <atomic>
+#include <csignal>
 #include <filesystem>
 #include <fstream>
+#include <functional>
 #include <sstream>
 #include <string>
 
@@ -23,12 +27,22 @@ public:
     std::string Path(const std::string& name) const { return (folder / name).string(); }
 
     /// Gives the exit code; what the program says is in `said`.
-    int Start(const std::string& switches) {
-        const std::string program =
-            (std::filesystem::read_symlink("/proc/self/exe").parent_path() / "vorta").string();
-        const int status = std::system((program + " " + switches + " > " + Path("said") + " 2>&1").c_str());
+    int Start(const std::string& switches, const std::string& program = "vorta") {
+        const int status = std::system(Command(switches, program).c_str());
         said = Read("said");
         return WIFEXITED(status) ? WEXITSTATUS(status) : -1;
+    }
+    /// Starts it, and kills it when `isDue` returns.
+    void StartAndKill(const std::string& switches, const std::function<void()>& isDue) {
+        const std::string command = "exec " + Command(switches, "vorta");
+        const pid_t process = fork();
+        if (process == 0) {
+            execl("/bin/sh", "sh", "-c", command.c_str(), nullptr);
+            _exit(127);
+        }
+        isDue();
+        kill(process, SIGKILL);
+        waitpid(process, nullptr, 0);
     }
     std::string Read(const std::string& name) const {
         std::ifstream file(folder / name);
@@ -40,5 +54,10 @@ public:
     std::string said;
 
 private:
-    static inline int count = 0;
+    std::string Command(const std::string& switches, const std::string& program) const {
+        const auto file = std::filesystem::read_symlink("/proc/self/exe").parent_path() / program;
+        return file.string() + " " + switches + " > " + Path("said") + " 2>&1";
+    }
+
+    static inline std::atomic<int> count = 0;
 };

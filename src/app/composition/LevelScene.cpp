@@ -77,6 +77,7 @@ void LevelScene::Created() {
     windowManager.emplace(GetWorld());
     gameManager.emplace(sceneLoader, std::make_unique<AlwaysPassedCondition>(),
                         std::map{std::pair(LevelSequenceType::General, std::move(generatorConfig))});
+    gameManager->OnWin.Subscribe([this](LevelSequenceType) { savedValues.Flush(); }).Detach(); // never lost
     streakManager.emplace(*gameManager, streakSavings, nullptr);
     CreateLevelManager();
 
