@@ -17,10 +17,7 @@ GameWindowController::GameWindowController(const Services& services, std::functi
     currencyBarController.emplace(*window->currencyBar, Core::Currency::CurrencyKey::Coins,
                                   services.playerCurrencyStorage, services.currenciesViews);
     levelEvents.push_back(levelManager.OnWin.Subscribe(this, &GameWindowController::LevelManager_OnWin));
-    levelEvents.push_back(levelManager.OnFailWithRevive.Subscribe([this](FailType) {
-        window->Update(0); // down to the last moment
-        window->StopVignetteAndTimer();
-    }));
+    levelEvents.push_back(levelManager.OnFailWithRevive.Subscribe([this](FailType) { StopTimer(); }));
     levelEvents.push_back(levelManager.OnRevive.Subscribe([this](FailType, bool) { SetTimeUpdater(); }));
     goalsViewController.emplace(*level.GetLevelController<Game::ILevelGoalsController>(), *window->goalsView,
                                 cameraController, level.levelUpdateManager);
@@ -38,6 +35,11 @@ void GameWindowController::SetTimeUpdater() {
 void GameWindowController::LevelManager_OnWin() {
     if (Game::LevelManager* outcome = levelManager.GetLevelManager())
         currencyBarController->SetAdditionalAmount(-float(outcome->CalculateWinRewardAmount()));
+    StopTimer();
+}
+
+void GameWindowController::StopTimer() {
+    window->Update(0); // down to the last moment
     window->StopVignetteAndTimer();
 }
 

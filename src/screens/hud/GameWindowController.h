@@ -52,6 +52,7 @@ public:
 private:
     void LevelManager_OnWin();
     void SetTimeUpdater();
+    void StopTimer();
 
     Game::ILevelManager& levelManager;
     const Level::CameraController& cameraController;
