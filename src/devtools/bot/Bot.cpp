@@ -19,8 +19,9 @@ constexpr double HalfFrame = 1.0 / 120;
 
 } // namespace
 
-Bot::Bot(World& world, ILevelManager& levelManager, std::uint64_t seed, const std::string& touchFile)
-    : world(world), levelManager(levelManager), random(seed) {
+Bot::Bot(World& world, ILevelManager& levelManager, std::uint64_t seed, const std::string& touchFile,
+         float clumsiness)
+    : world(world), levelManager(levelManager), random(seed), clumsiness(clumsiness) {
     if (!touchFile.empty()) touches.open(touchFile);
 }
 
@@ -40,7 +41,7 @@ void Bot::Play() {
     }
     if (now >= nextThought) {
         Think();
-        nextThought = now + ThinkingTime * random.Float(0.8f, 1.4f);
+        nextThought = now + clumsiness * ThinkingTime * random.Float(0.8f, 1.4f);
     }
     while (!decisions.empty() && decisions.front().due <= now) {
         Steer(decisions.front().direction);
@@ -61,9 +62,9 @@ void Bot::Think() {
     const Vec3 way = (map->FindWay(aim->place) - saw) * Vec3(1, 0, 1);
     if (glm::length(way) < 0.05f) return;
     heading = Normalized(way);
-    const float error = random.Float(-SteeringError, SteeringError);
+    const float error = clumsiness * random.Float(-SteeringError, SteeringError);
     const Vec3 direction = AngleAxis(error, Up) * heading;
-    decisions.push_back({world.clock.UnscaledTime() + ReactionTime, {direction.x, direction.z}});
+    decisions.push_back({world.clock.UnscaledTime() + clumsiness * ReactionTime, {direction.x, direction.z}});
 }
 
 std::optional<Bot::Aim> Bot::FindAim(bool isOnlyForGoals) const {

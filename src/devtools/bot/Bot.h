@@ -17,8 +17,10 @@ namespace Game::Bots {
 /// file that plays the same game again.
 class Bot final {
 public:
-    /// All must outlive it. The touches are kept in the file, if there is a name.
-    Bot(World& world, ILevelManager& levelManager, std::uint64_t seed, const std::string& touchFile);
+    /// All must outlive it. The touches are kept in the file, if there is a name. Twice as clumsy is twice as
+    /// slow, and twice as far off the mark.
+    Bot(World& world, ILevelManager& levelManager, std::uint64_t seed, const std::string& touchFile,
+        float clumsiness = 1);
 
     /// After each frame.
     void Play();
@@ -41,6 +43,7 @@ private:
     World& world;
     ILevelManager& levelManager;
     Random random;
+    const float clumsiness;
     std::ofstream touches;
 
     const Level* level = nullptr;

@@ -21,11 +21,14 @@ namespace {
 
 constexpr char Help[] = R"(Plays levels, and tells how each went.
   level-bot [--from 1] [--to 8] [--seeds 5]
+  --minutes N        one long game instead, from level --from on; tells what it takes and what goes wrong
+  --clumsy 2         plays like somebody who is half as quick and half as precise
   --touches FOLDER   keeps each run there as LEVEL-SEED.touches, for vorta --level LEVEL --seed SEED --touch FILE
 )";
 
 struct Settings {
-    int from = 1, to = 8, seeds = 5;
+    int from = 1, to = 8, seeds = 5, minutes = 0;
+    float clumsiness = 1;
     std::string touches;
 
     bool Read(int argc, char** argv) {
@@ -37,6 +40,10 @@ struct Settings {
                 to = std::atoi(value.c_str());
             else if (name == "--seeds")
                 seeds = std::atoi(value.c_str());
+            else if (name == "--minutes")
+                minutes = std::atoi(value.c_str());
+            else if (name == "--clumsy")
+                clumsiness = std::strtof(value.c_str(), nullptr);
             else if (name == "--touches")
                 touches = value;
             else
@@ -51,42 +58,96 @@ struct Outcome {
     bool isWon = false;
     FailType failType = FailType::None;
     float leftTime = 0, fullTime = 0; // seconds
-    int sawLevel = 1, coins = 0;
+    int sawLevel = 1;
 };
 
-Outcome Play(int level, int seed, const std::string& touchFile) {
-    const auto folder = std::filesystem::temp_directory_path() / ("level-bot-" + std::to_string(getpid()));
-    Options options;
-    options.isOffscreen = true;
-    options.profile = folder;
-    options.seed = seed;
-    options.level = level;
-    options.quitAfter = 600;
-    Program program(options);
-    Outcome outcome;
+/// The game with a bot that plays it, in a profile of its own.
+class BotGame final {
+public:
+    BotGame(int level, int seed, int seconds, const std::string& touchFile, float clumsiness)
+        : seed(seed), touchFile(touchFile), clumsiness(clumsiness),
+          program(MakeOptions(level, seed, seconds)) {}
+    ~BotGame() { std::filesystem::remove_all(program.options.profile); }
+
+    Program& GetProgram() { return program; }
+    Game::ILevelManager& Levels() { return *levels; }
+
+    void Run(const std::function<void()>& start) {
+        program.Run([&](Program&) {
+            StartGame(program);
+            levels = Game::Extensions::GameExtensions::Resolve<Game::ILevelManager>();
+            bot.emplace(program.world, *levels, seed, touchFile, clumsiness);
+            playing = program.OnFrameEnded.Subscribe([&](float) { bot->Play(); });
+            start();
+        });
+    }
+
+private:
+    static Options MakeOptions(int level, int seed, int seconds) {
+        Options options;
+        options.isOffscreen = true;
+        options.profile = std::filesystem::temp_directory_path() / ("level-bot-" + std::to_string(getpid()));
+        options.seed = seed;
+        options.level = level;
+        options.quitAfter = seconds;
+        return options;
+    }
+
+    const int seed;
+    const std::string touchFile;
+    const float clumsiness;
+    Program program;
+    Game::ILevelManager* levels = nullptr;
     std::optional<Game::Bots::Bot> bot;
-    std::vector<Subscription> listening;
-    program.Run([&](Program&) {
-        StartGame(program);
-        auto& levels = *Game::Extensions::GameExtensions::Resolve<Game::ILevelManager>();
-        bot.emplace(program.world, levels, seed, touchFile);
-        listening.push_back(program.OnFrameEnded.Subscribe([&](float) { bot->Play(); }));
-        const auto end = [&](FailType failType) {
-            const Game::Level& played = *levels.CurrentLevel();
-            outcome = {failType == FailType::None,
-                       failType,
-                       levels.GetLevelManager()->CalculateLeftTime(),
-                       played.levelConfig.timerToComplete,
-                       played.GetPlayerUnit()->GetUnitComponent<Core::Units::UnitLevelComponent>()->Level(),
-                       levels.GetLevelManager()->CalculateWinRewardAmount()};
-            program.Quit();
-        };
-        listening.push_back(levels.OnWin.Subscribe([=] { end(FailType::None); }));
-        listening.push_back(levels.OnFailWithRevive.Subscribe(end));
-        listening.push_back(program.OnQuit.Subscribe([&] { bot.reset(); }));
+    Subscription playing;
+};
+
+Outcome Play(int level, int seed, const std::string& touchFile, float clumsiness) {
+    BotGame game(level, seed, 600, touchFile, clumsiness);
+    Outcome outcome;
+    const auto end = [&](FailType failType) {
+        const Game::LevelManager& rules = *game.Levels().GetLevelManager();
+        const Game::Level& played = *game.Levels().CurrentLevel();
+        const auto* saw = played.GetPlayerUnit()->GetUnitComponent<Core::Units::UnitLevelComponent>();
+        outcome = {failType == FailType::None, failType, rules.CalculateLeftTime(),
+                   played.levelConfig.timerToComplete, saw->Level()};
+        game.GetProgram().Quit();
+    };
+    game.Run([&] {
+        game.Levels().OnWin.Subscribe([&] { end(FailType::None); }).Detach();
+        game.Levels().OnFailWithRevive.Subscribe(end).Detach();
     });
-    std::filesystem::remove_all(folder);
     return outcome;
+}
+
+double MegabytesInUse() {
+    long pages = 0, resident = 0;
+    std::ifstream("/proc/self/statm") >> pages >> resident;
+    return double(resident) * double(sysconf(_SC_PAGESIZE)) / 1e6;
+}
+
+/// False when something went wrong meanwhile, or when more and more memory is taken.
+bool PlayOn(const Settings& settings) {
+    constexpr int Interval = 600; // seconds
+    BotGame game(settings.from, 1, settings.minutes * 60, "", settings.clumsiness);
+    int won = 0, lost = 0, errors = 0;
+    double early = 0;
+    const auto log = Log::OnWritten().Subscribe(
+        [&](LogLevel level, const std::string&) { errors += level == LogLevel::Error; });
+    Subscription telling;
+    game.Run([&] {
+        game.Levels().OnWin.Subscribe([&] { ++won; }).Detach();
+        game.Levels().OnFailWithRevive.Subscribe([&](FailType) { ++lost; }).Detach();
+        telling = game.GetProgram().OnFrameEnded.Subscribe([&, next = Interval](float) mutable {
+            if (game.GetProgram().world.clock.UnscaledTime() < next) return;
+            if (next == Interval) early = MegabytesInUse();
+            std::printf("%3d minutes: level %d, %d won, %d lost, %d errors, %.1f MB\n", next / 60,
+                        game.Levels().CurrentLevelNumber(), won, lost, errors, MegabytesInUse());
+            std::fflush(stdout);
+            next += Interval;
+        });
+    });
+    return errors == 0 && (early == 0 || MegabytesInUse() <= 1.1 * early);
 }
 
 /// Each run in a process of its own, several at a time.
@@ -101,7 +162,8 @@ std::vector<Outcome> PlayAll(int level, const Settings& settings) {
             if (fork() == 0) {
                 const std::string name = std::to_string(level) + "-" + std::to_string(seed) + ".touches";
                 const Outcome outcome =
-                    Play(level, seed, settings.touches.empty() ? "" : settings.touches + "/" + name);
+                    Play(level, seed, settings.touches.empty() ? "" : settings.touches + "/" + name,
+                         settings.clumsiness);
                 const bool isTold = write(ends[1], &outcome, sizeof(outcome)) == sizeof(outcome);
                 _exit(isTold ? 0 : 1);
             }
@@ -146,6 +208,7 @@ int main(int argc, char** argv) {
     }
     Log::ShowFrom(LogLevel::Warning);
     if (!settings.touches.empty()) std::filesystem::create_directories(settings.touches);
+    if (settings.minutes > 0) return PlayOn(settings) ? 0 : 1;
     for (int level = settings.from; level <= settings.to; ++level) Tell(level, PlayAll(level, settings));
     return 0;
 }
