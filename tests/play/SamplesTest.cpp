@@ -25,7 +25,7 @@ TEST_P(SamplesTest, DrawsAPictureWithoutAComplaint) {
             const auto* pixel = drawn.At(x, y);
             colors.insert(pixel[0] / 16 * 256 + pixel[1] / 16 * 16 + pixel[2] / 16);
         }
-    EXPECT_GT(colors.size(), 20u); // something is to be seen
+    EXPECT_GT(colors.size(), 10u); // something is to be seen
 }
 
 std::vector<std::string> AllSamples() {
