@@ -4,6 +4,7 @@
 #include "engine/core/Numbers.h"
 #include "engine/render/Graphics.h"
 #include "units/components/CuttingUnitComponent.h"
+#include "units/components/InsidePoints.h"
 #include "units/components/UnitLevelComponent.h"
 
 namespace Game::Bots {
@@ -16,6 +17,14 @@ constexpr float SteeringError = 9;        // degrees, to either side
 constexpr Vec2 RestingPlace{0.5f, 0.74f}; // of the finger
 constexpr float FingerReach = 0.142f;     // of the width: to the joystick's ring, which would follow beyond
 constexpr double HalfFrame = 1.0 / 120;
+
+/// A fruit takes what its tree takes.
+int FindLevelToCut(const ICuttableUnitComponent& cuttable) {
+    const auto* sitting = cuttable.GetUnit().GetUnitComponent<ConnectedToInsidePointsUnitComponent>();
+    const auto* host = sitting ? sitting->connectedComponent : nullptr;
+    const auto* tree = host ? host->GetUnit().GetUnitComponent<ICuttableUnitComponent>() : nullptr;
+    return std::max(cuttable.MinLevelToCut(), tree ? tree->MinLevelToCut() : 0);
+}
 
 } // namespace
 
@@ -83,7 +92,7 @@ std::optional<Bot::Aim> Bot::FindAim(bool isOnlyForGoals) const {
 }
 
 void Bot::Consider(const ICuttableUnitComponent& cuttable, std::optional<Aim>& best) const {
-    if (cuttable.MinLevelToCut() > sawLevel) return;
+    if (FindLevelToCut(cuttable) > sawLevel) return;
     if (cuttable.MaxCount() > 1) return ConsiderField(cuttable, best);
     if (cuttable.IsSubUnitAlive(0)) Offer(best, cuttable.GetSubUnitPosition(0), 0);
 }
