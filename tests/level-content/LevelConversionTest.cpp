@@ -51,6 +51,17 @@ TEST_F(LevelConversion, GrassStaysAwayFromWhatItSparesAndFromItsRim) {
     EXPECT_THAT(blades, Not(Contains(Vec3(3, 0, 2))));
 }
 
+TEST_F(LevelConversion, GrassKeepsAStepAwayFromEveryShore) {
+    const auto level = Read(R"({
+        "playerPosition": [3, 0, 3],
+        "environment": {"generators": [{"config": "main", "isRect": true, "size": [8, 8], "cornerRadius": 0,
+            "cutouts": [{"points": [[-1.5, 0, -1.5], [1.5, 0, -1.5], [1.5, 0, 1.5], [-1.5, 0, 1.5]]}]}]},
+        "presets": [)" + Field("") +
+                            R"(], "groups": [{"presets": ["meadow"]}]})");
+    // Blades stand on whole numbers: 7 by 7 between the shores, 3 by 3 of them over the pond.
+    EXPECT_THAT(Blades(level->CreateUnitsGroupAndGoalIds(true).unitsGroups.at(0)).positions, SizeIs(49 - 9));
+}
+
 TEST_F(LevelConversion, ATurnedAndMirroredLevelIsThePlainOneTurnedAndMirrored) {
     const auto level = Read(R"({
         "environment": {"generators": [{"config": "main", "isRect": true, "size": [12, 22],
