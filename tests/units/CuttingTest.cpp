@@ -103,6 +103,13 @@ TEST_F(Cutting, AnObjectWithTwoCollidersIsOneObject) {
     EXPECT_EQ(events, "cut ");
 }
 
+TEST_F(Cutting, AnObjectFallsOnDemandWhereverItIs) {
+    auto& rock = MakeObject(25);
+    Place(rock, 10);
+    system->ForceCutAll(player, rock);
+    EXPECT_EQ(events, "cut stop hit ");
+}
+
 TEST_F(Cutting, EachContactStartsANewRhythm) {
     Unit& rock = Place(MakeObject(25));
     Run(0.4f);

@@ -140,6 +140,16 @@ TEST_F(GrassZone, ACircleIsMownInTheNameOfTheSaw) {
     EXPECT_FALSE(saw.IsCutting());
 }
 
+TEST_F(GrassZone, AFieldIsFelledOnDemandAndReportedOnce) {
+    auto& zone = MakeField(50);
+    auto& saw = MakeSaw(1);
+    GrassesSystem reports(0.9f, false);
+    Offer(reports);
+    cutting.ForceCutAll(saw.GetUnit(), zone); // nobody sees it yet
+    EXPECT_THAT(reported, ElementsAre(50));
+    EXPECT_EQ(zone.CurrentCount(), 0);
+}
+
 struct AutoCut {
     const char* name;
     float share;

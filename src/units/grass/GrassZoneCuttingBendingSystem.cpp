@@ -50,6 +50,16 @@ void GrassZoneCuttingBendingSystem::CustomUpdate(float) {
         }
 }
 
+void GrassZoneCuttingBendingSystem::ForceCutAll(Unit& who, ICuttableUnitComponent& what) {
+    auto* zone = dynamic_cast<CuttableZoneUnitComponent*>(&what);
+    if (!zone) return;
+    zone->CutAll(&who);
+    if (auto* cutter = who.GetUnitComponent<CuttingUnitComponent>()) {
+        cutter->InvokeCutEvent(*zone);
+        cutter->RemoveCuttingObject(*zone);
+    }
+}
+
 void GrassZoneCuttingBendingSystem::CutWithCustomRadius(CuttingUnitComponent& cutting,
                                                         CuttableZoneUnitComponent& zone, float radius,
                                                         Vec3 position) const {

@@ -2,12 +2,12 @@
 
 #include "foundation/update/IUpdateManager.h"
 #include "units/grass/CuttableZoneUnitComponent.h"
-#include "units/systems/ISystem.h"
+#include "units/systems/ICuttingSystem.h"
 
 namespace Core::Units {
 
 /// Bends and mows the fields that a saw reaches.
-class GrassZoneCuttingBendingSystem final : public ISystem, public IUpdate {
+class GrassZoneCuttingBendingSystem final : public ICuttingSystem, public IUpdate {
 public:
     explicit GrassZoneCuttingBendingSystem(IUpdateManager& updateManager) : updateManager(updateManager) {}
 
@@ -16,6 +16,7 @@ public:
     void TryRemoveUnit(Unit& unit) override;
     void CustomUpdate(float deltaTime) override;
     void Dispose() override { updateManager.RemoveFromUpdate(*this); }
+    void ForceCutAll(Unit& who, ICuttableUnitComponent& what) override;
 
     /// Mows a circle anywhere, in the name of the saw.
     void CutWithCustomRadius(CuttingUnitComponent& cutting, CuttableZoneUnitComponent& zone, float radius,

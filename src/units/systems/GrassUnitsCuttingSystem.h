@@ -2,14 +2,14 @@
 
 #include "foundation/update/IUpdateManager.h"
 #include "units/systems/CuttingContact.h"
-#include "units/systems/ISystem.h"
+#include "units/systems/ICuttingSystem.h"
 
 #include <unordered_map>
 
 namespace Core::Units {
 
 /// Lets saws cut the objects that they touch, and bombs kill them. Fields of grass are cut elsewhere.
-class GrassUnitsCuttingSystem final : public ISystem, public IUpdate {
+class GrassUnitsCuttingSystem final : public ICuttingSystem, public IUpdate {
 public:
     GrassUnitsCuttingSystem(IAreaDetectorFactory& areaDetectorFactory, IUpdateManager& updateManager)
         : areaDetectorFactory(areaDetectorFactory), updateManager(updateManager) {}
@@ -19,9 +19,8 @@ public:
     void TryRemoveUnit(Unit& unit) override;
     void CustomUpdate(float deltaTime) override;
     void Dispose() override;
-
-    /// One hit that takes all health that is left, wherever the object is.
-    void ForceCutAll(Unit& who, ICuttableUnitComponent& what);
+    /// Only what has health, by one hit that takes all of it.
+    void ForceCutAll(Unit& who, ICuttableUnitComponent& what) override;
 
 private:
     struct Subscriptions {
