@@ -6,8 +6,6 @@
 #include "presentation/icons/IconPictures.h"
 #include "presentation/units/UnitBehaviour.h"
 
-#include <algorithm>
-
 namespace View::Units {
 
 namespace {
@@ -38,16 +36,18 @@ Picture CreateFromMask(const GrassMaskIconUiData& uiData, const UnitType& type) 
 } // namespace
 
 Asset<Texture> IconsPool::CreateSprite(const UnitType& type) {
-    if (icons.size() == MAX_ICONS_COUNT) icons.erase(icons.begin());
-    const auto known = std::ranges::find_if(icons, [&](const Icon& icon) { return icon.type.IsSame(type); });
-    if (known != icons.end()) {
-        std::rotate(known, known + 1, icons.end());
-        return icons.back().sprite;
+    if (recentTypes.Count() == MAX_ICONS_COUNT) {
+        icons.Remove(*recentTypes[0]);
+        recentTypes.RemoveAt(0);
     }
+    const auto key = std::make_shared<UnitType>(type);
+    recentTypes.Remove(type);
+    recentTypes.Add(key);
+    if (const auto* known = icons.TryGetValue(type)) return *known;
+
     Picture picture = CreatePicture(type);
     if (picture.pixels.empty()) return {};
-    icons.push_back({type, std::make_shared<Texture>(std::move(picture))});
-    return icons.back().sprite;
+    return icons[key] = std::make_shared<Texture>(std::move(picture));
 }
 
 Picture IconsPool::CreatePicture(const UnitType& type) const {

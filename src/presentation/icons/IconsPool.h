@@ -2,6 +2,7 @@
 
 #include "presentation/units/BaseUiData.h"
 #include "units/core/UnitType.h"
+#include "units/core/UnitTypeCollections.h"
 
 namespace View::Units {
 
@@ -9,7 +10,7 @@ namespace View::Units {
 /// keeps it for longer. Unit types ask the pool for as long as it lives.
 class IconsPool final : public IIconsPool {
 public:
-    static constexpr std::size_t MAX_ICONS_COUNT = 15;
+    static constexpr int MAX_ICONS_COUNT = 15;
 
     /// Photographs are taken in the studio, a template with a CameraIconCreatorBehaviour.
     IconsPool(World& world, TemplateAsset studio) : world(world), studio(std::move(studio)) {
@@ -23,13 +24,10 @@ private:
     Picture CreatePicture(const UnitType& type) const;
     Picture Photograph(const CameraIconUiData& uiData, const UnitType& type) const;
 
-    struct Icon {
-        UnitType type;
-        Asset<Texture> sprite;
-    };
     World& world;
     const TemplateAsset studio;
-    std::vector<Icon> icons; // asked for ever more lately
+    UnitTypeDictionary<Asset<Texture>> icons;
+    UnitTypeNonRepeatList recentTypes; // the last one was asked for last
 };
 
 } // namespace View::Units
