@@ -35,7 +35,7 @@ int GameManager::GetLevelNumber(LevelSequenceType type) const {
 
 void GameManager::SetLevelNumber(LevelSequenceType type, int number) {
     savings.at(type).SetCurrentLevelNumber(number);
-    OnLevelNumberChanged.Raise(type, number);
+    OnLevelNumberChanged.Raise(type, GetLevelNumber(type));
 }
 
 LevelSequenceType GameManager::CurrentLevelSequenceType() const {

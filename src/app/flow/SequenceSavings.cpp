@@ -26,6 +26,7 @@ SequenceSavings::SequenceSavings(std::string key, LevelSequenceType levelSequenc
 }
 
 void SequenceSavings::SetCurrentLevelNumber(int number) {
+    number = std::max(number, 1);
     if (std::exchange(sequenceSaveData.currentLevelNumber, number) != number) Save();
 }
 

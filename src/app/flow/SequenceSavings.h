@@ -33,6 +33,7 @@ public:
 
     /// The level that is played next, from 1.
     int GetCurrentLevelNumber() const { return sequenceSaveData.currentLevelNumber; }
+    /// Below 1 counts as 1.
     void SetCurrentLevelNumber(int number);
 
     SaveData Load() override { return sequenceSaveData.generatorSaveData; }
