@@ -30,4 +30,4 @@ using namespace Core::Units;
 namespace VortaConfigs {
 using namespace QorCommon;
 using namespace Core::Units;
-}
+} // namespace VortaConfigs

@@ -4,6 +4,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/run/Input.h"
+#include "engine/ui/UiInput.h"
 
 #include <algorithm>
 #include <chrono>
@@ -68,6 +69,7 @@ bool Program::OpenDisplay() {
 void Program::SetPaused(bool paused) {
     if (paused == isPaused) return;
     isPaused = paused;
+    if (paused) world.uiInput.CancelPresses();
     world.audio.SetResting(paused);
     OnPaused.Raise(paused);
 }

@@ -35,10 +35,9 @@ SceneObject& Pools::Take(const Template& original, SceneObject* parent) {
     Pool& pool = pools[&original];
     const auto isGone = [](const Ref<SceneObject>& object) { return !object; };
     std::erase_if(pool.resting, isGone);
-    if (pool.recycles && pool.capacity >= 0) {
-        std::erase_if(pool.out, isGone);
-        if (!pool.out.empty() && int(pool.out.size()) >= pool.capacity) Despawn(*pool.out.front());
-    }
+    if (pool.recycles || pool.resting.empty()) std::erase_if(pool.out, isGone);
+    if (pool.recycles && !pool.out.empty() && int(pool.out.size()) >= pool.capacity)
+        Despawn(*pool.out.front());
     Ref<SceneObject> taken;
     if (pool.resting.empty()) {
         taken = Make(original);

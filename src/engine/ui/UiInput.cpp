@@ -13,7 +13,7 @@ namespace Engine {
 
 UiInput::UiInput(World& world) : world(world) {
     blocking = blocks.OnChanged.Subscribe([this](bool isBlocked) {
-        while (isBlocked && !presses.empty()) Cancel(presses.begin()->first);
+        if (isBlocked) CancelPresses();
     });
 }
 
@@ -115,6 +115,10 @@ void UiInput::Cancel(int id) {
     press.event.isCancelled = true;
     for (const auto& handler : press.handlers)
         if (handler) handler->PointerUp(press.event);
+}
+
+void UiInput::CancelPresses() {
+    while (!presses.empty()) Cancel(presses.begin()->first);
 }
 
 bool UiInput::Click(SceneObject& object) {

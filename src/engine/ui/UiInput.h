@@ -55,6 +55,8 @@ public:
     /// Presses and releases an element in its middle, as a finger would. False when something else lies above
     /// it there, or input is blocked.
     bool Click(SceneObject& object);
+    /// Ends all presses under way: nobody tells when the fingers go up, or nothing may be pressed any more.
+    void CancelPresses();
     /// True while a finger that went down on the UI is still down.
     bool IsPressed(int id = 0) const { return presses.count(id) > 0; }
 

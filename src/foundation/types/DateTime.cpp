@@ -43,8 +43,8 @@ DateTime::DateTime(std::int64_t ticks, Kind kind)
 
 bool DateTime::IsDate(int year, int month, int day, int hour, int minute, int second) {
     using namespace std::chrono;
-    return year >= 1 && year <= 9999 && month >= 1 && month <= 12 && day >= 1 && day <= 31 && hour >= 0 && hour < 24 && minute >= 0 &&
-           minute < 60 && second >= 0 && second < 60 &&
+    return year >= 1 && year <= 9999 && month >= 1 && month <= 12 && day >= 1 && day <= 31 && hour >= 0 &&
+           hour < 24 && minute >= 0 && minute < 60 && second >= 0 && second < 60 &&
            year_month_day(std::chrono::year(year), std::chrono::month(unsigned(month)),
                           std::chrono::day(unsigned(day)))
                .ok();
