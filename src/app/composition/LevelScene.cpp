@@ -46,7 +46,7 @@ void DirectSceneLoader::LoadScene(SceneType type, LoadSceneMode, bool, std::func
 }
 
 LevelScene::LevelScene(Program& program)
-    : program(program),
+    : program(program), pauseHandler(program), eventsTracker(program),
       savedValues(program.options.profile.empty() ? UserDataFolder("Vorta") : program.options.profile) {}
 
 void LevelScene::Created() {
@@ -58,9 +58,11 @@ void LevelScene::Created() {
     HapticsManager::Vibrate = [this](float strength, float seconds) { program.Rumble(strength, seconds); };
     programEvents.push_back(
         program.OnFrameEnded.Subscribe([this](float seconds) { savedValues.Tick(seconds); }));
-    programEvents.push_back(program.OnPaused.Subscribe([this](bool isPaused) {
-        if (isPaused) savedValues.Flush();
-    }));
+    // `pauseHandler` subscribed before: what the game saves when the player goes away is on the disk then,
+    // too.
+    const auto save = [this](bool) { savedValues.Flush(); };
+    programEvents.push_back(program.OnPaused.Subscribe(save));
+    programEvents.push_back(program.OnFocused.Subscribe(save));
     programEvents.push_back(program.OnQuit.Subscribe([this] { GetObject().Destroy(); }));
 
     SetUpCollisions();
@@ -127,6 +129,8 @@ void LevelScene::CreateLevelManager() {
             return std::make_unique<View::CurrencyGoalViewCreator>(currenciesConfig, key);
         }});
     services.Bind<ILevelManager>(*levelManager);
+    services.Bind<IApplicationPauseHandler>(pauseHandler);
+    services.Bind<IApplicationEventsTracker>(eventsTracker);
     services.Bind<View::UiElementsShower>(uiElementsShower);
     installed = Extensions::GameExtensions::Install(services);
     hapticController.emplace(View::HapticsConfigs::Load(), GetObject().Add<UpdateManager>(), *levelManager);

@@ -5,6 +5,7 @@
 #include "app/flow/GameManager.h"
 #include "app/flow/StreakManager.h"
 #include "app/level/LevelManagerBehaviour.h"
+#include "app/shell/ApplicationPauseHandler.h"
 #include "app/shell/GameEventLog.h"
 #include "app/shell/GameExtensions.h"
 #include "engine/run/Program.h"
@@ -44,6 +45,8 @@ private:
     void CreateLevelManager();
 
     Program& program;
+    Core::ApplicationPauseHandler pauseHandler;
+    Core::ApplicationEventsTracker eventsTracker;
     SavedValues savedValues;
     LocalApiService apiService;
 
