@@ -38,7 +38,6 @@ public:
     const std::string& UniqueId() const { return uniqueId; }
     Units::UnitCategory UnitCategory() const { return category; }
     const IUnitType& UnitType() const { return *type; }
-    const std::shared_ptr<const IUnitType>& ShareUnitType() const { return type; }
     const std::vector<int>& OverridesIndexes() const;
     /// Null when nothing ever shows this unit.
     IUnitViewTemplate* ViewPrefab() const { return viewPrefab; }
@@ -89,8 +88,6 @@ private:
     UnitComponentList components;
     mutable std::vector<Answer> answers;
 };
-
-using IUnit = Unit;
 
 template <class T> T* Unit::GetUnitComponent() const {
     if (void* known = Find(typeid(T))) return static_cast<T*>(known);

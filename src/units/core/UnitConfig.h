@@ -82,8 +82,6 @@ private:
     std::vector<std::function<void(UnitContainer&)>> diContainerCreateActions;
 };
 
-using IUnitConfig = UnitConfig;
-
 } // namespace Core::Units
 
 /// Reads the file of a kind of unit.

@@ -20,7 +20,8 @@ public:
     Event<IAreaDetector&, Unit&> OnEnter, OnExit;
 
     virtual Unit& ConnectedUnit() const = 0;
-    /// In order of entry; once for each main collider inside.
+    /// In order of entry; once for each main collider inside. Those whose views went meanwhile are still
+    /// among them.
     virtual const std::vector<Unit*>& InZoneUnits() const = 0;
     /// 0 while there is no sphere.
     virtual float Radius() const = 0;

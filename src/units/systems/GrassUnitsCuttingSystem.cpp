@@ -64,8 +64,8 @@ void GrassUnitsCuttingSystem::CustomUpdate(float deltaTime) {
     std::erase_if(contacts, [](const auto& contact) { return contact->IsOver(); });
     for (std::size_t i = 0; i < contacts.size(); ++i)
         if (!contacts[i]->HasBegun() && !contacts[i]->IsOver()) contacts[i]->Begin();
-    for (const bool isBomb :
-         {false, true}) // what falls in the same frame still falls before the saw is killed
+    // What falls in the same frame still falls before the saw is killed.
+    for (const bool isBomb : {false, true})
         for (std::size_t i = contacts.size(); i-- > 0;)
             if (contacts[i]->IsBomb() == isBomb) contacts[i]->Continue(deltaTime);
 }
