@@ -12,19 +12,17 @@ namespace {
 class Repeater final : public Component {
 public:
     TemplateAsset effect;
+    float wait = 0;
 
     void Update(float deltaTime) override {
         wait -= deltaTime;
         if (wait > 0) return;
-        wait = 2.6f;
+        wait = 2.4f;
         EffectGenerationInfo info;
         info.effect = effect;
         info.isFromPool = true;
         info.CreateAndPlayEffect(GetTransform().GetPosition(), {}, &GetObject());
     }
-
-private:
-    float wait = 0.5f;
 };
 
 } // namespace
@@ -36,7 +34,9 @@ SAMPLE(effects, "leaves, chips, sparks, smoke, drops and confetti") {
     for (int i = 0; i < 12; ++i) {
         SceneObject& place = world.Create(effects[i]);
         place.transform.SetPosition({-3.6f + 3.6f * float(i % 3), 0, 5.5f - 4.5f * float(i / 3)});
-        place.Add<Repeater>().effect = std::string("effects/") + effects[i];
+        auto& repeater = place.Add<Repeater>();
+        repeater.effect = std::string("effects/") + effects[i];
+        repeater.wait = 0.2f * float(i * 5 % 12); // something is always in the air
     }
     auto& camera = world.Create("Camera").Add<Camera>();
     camera.fieldOfView = 40;

@@ -10,12 +10,12 @@ using namespace Engine;
 
 namespace {
 
-Image& AddImage(SceneObject& parent, const char* picture, Vec2 place, float size) {
+Image& AddImage(SceneObject& parent, const char* picture, Vec2 place, Vec2 size) {
     SceneObject& object = parent.AddChild(picture);
     auto& rect = object.Add<RectTransform>();
     rect.SetAnchors({0, 1}, {0, 1});
     rect.SetAnchoredPosition(place);
-    rect.SetSizeDelta(Vec2(size));
+    rect.SetSizeDelta(size);
     auto& image = object.Add<Image>();
     image.sprite = std::string("pictures/") + picture;
     return image;
@@ -33,14 +33,20 @@ void AddName(SceneObject& parent, const char* text, float y) {
     label.outlineWidth = 3;
 }
 
-/// One way to get from the left to the right, over and over.
+/// One way to get from the left to the right and back, over and over. The saw leaves a green lane behind.
 void AddRunner(World& world, SceneObject& canvas, const char* name, Ease ease, float y) {
     AddName(canvas, name, y);
-    auto& rect = AddImage(canvas, "icon_saw", {400, y}, 100).GetRectTransform();
-    world.tweens.To(400.0f, 960.0f, 1.4f,
-                    [&rect, y](float x) {
-                        rect.SetAnchoredPosition({x, y});
-                    })
+    AddImage(canvas, "bar_back", {680, y}, {660, 112}).kind = Image::Kind::Sliced;
+    Image& lane = AddImage(canvas, "bar_fill", {680, y}, {636, 88});
+    lane.color = {0.55f, 0.9f, 0.3f};
+    lane.kind = Image::Kind::Horizontal;
+    auto& rect = AddImage(canvas, "icon_saw", {400, y}, {120, 120}).GetRectTransform();
+    world.tweens
+        .To(400.0f, 960.0f, 1.4f,
+            [&rect, &lane, y](float x) {
+                rect.SetAnchoredPosition({x, y});
+                lane.fill = (x - 362) / 636;
+            })
         .SetEase(ease)
         .SetLoops(-1, true)
         .Link(rect.GetObject());
@@ -54,13 +60,13 @@ void AddRunner(World& world, SceneObject& canvas, const char* name, Ease ease, f
 
 /// A sequence: the star pops up, waits for the coins that jump together, and leaves.
 void AddSequence(World& world, SceneObject& canvas, float y) {
-    auto& star = AddImage(canvas, "star_on", {540, y}, 260).GetTransform();
+    auto& star = AddImage(canvas, "star_on", {540, y}, {260, 260}).GetTransform();
     const auto setScale = [&star](float scale) { star.SetLocalScale(Vec3(scale)); };
     Tween& show = world.tweens.Sequence();
     show.Append(world.tweens.To(0.0f, 1.0f, 0.5f, setScale).SetEase(Ease::OutBack));
     for (int i = 0; i < 5; ++i) {
         auto& coin =
-            AddImage(canvas, "icon_coin", {220.0f + 160 * float(i), y - 260}, 120).GetRectTransform();
+            AddImage(canvas, "icon_coin", {220.0f + 160 * float(i), y - 260}, {120, 120}).GetRectTransform();
         const auto jump = [&coin, rest = coin.GetAnchoredPosition()](float up) {
             coin.SetAnchoredPosition(rest + Vec2(0, up));
         };
