@@ -69,5 +69,6 @@ function(programs)
     tests_of(play)
     if(TARGET test-play)
         add_dependencies(test-play vorta level-bot) # which it starts
+        target_link_libraries(test-play PRIVATE composition)
     endif()
 endfunction()
