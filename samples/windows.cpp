@@ -8,8 +8,11 @@
 #include "screens/hud/CompassItemView.h"
 #include "screens/hud/GameWindow.h"
 #include "ui/texts/UniversalTexts.h"
-#include "ui/windows/WindowManager.h"
+#include "ui/transitions/TransitionManager.h"
 #include "units/components/UnitLevelComponent.h"
+
+#include <algorithm>
+#include <filesystem>
 
 using namespace QorCommon;
 
@@ -60,8 +63,10 @@ void AddSizeBadge(View::GameWindow& window, Vec2 place, const Core::Units::UnitL
 }
 
 /// Puts in what a window would show in a game: add yours.
-void FillIn(BaseWindow& shown) {
-    if (auto* window = dynamic_cast<View::GameWindow*>(&shown)) {
+void FillIn(SceneObject& shown) {
+    if (auto* transition = shown.Get<View::TransitionManager>())
+        transition->Show([transition] { transition->Hide(); });
+    if (auto* window = shown.Get<View::GameWindow>()) {
         static ShownGoal goals[]{
             {"icon_grass", 0.68f, true}, {"icon_tree", 4, false}, {"icon_crate", 12, false}};
         View::GoalsView& view = *window->goalsView;
@@ -85,15 +90,15 @@ void FillIn(BaseWindow& shown) {
 /// Shows every window in every language, on screens of every shape. It goes on by itself until it is touched.
 class Gallery final : public Component {
 public:
-    explicit Gallery(World& world) : manager(world) {}
-
     void Created() override {
         ApiService::Initialize(&service);
         auto& screen = GetObject().AddChild("Stage").Add<Image>();
         screen.color = {0.40f, 0.72f, 0.32f};
         screen.isTouchable = false;
         stage = screen.GetRectTransform();
-        const auto& windows = manager.WindowPrefabs();
+        for (const auto& file : std::filesystem::directory_iterator(Content::File("windows")))
+            if (file.is_regular_file()) windows.emplace_back("windows/" + file.path().stem().string());
+        std::ranges::sort(windows, {}, &TemplateAsset::GetName);
         AddButton(-330, shape, int(std::size(shapes)));
         AddButton(0, language, int(std::size(languages)));
         AddButton(330, window, int(windows.size()));
@@ -106,7 +111,7 @@ public:
         seconds = 0;
         shape = (shape + 1) % int(std::size(shapes));
         if (shape == 0) language = (language + 1) % int(std::size(languages));
-        if (shape == 0 && language == 0) window = (window + 1) % int(manager.WindowPrefabs().size());
+        if (shape == 0 && language == 0) window = (window + 1) % int(windows.size());
         Show();
     }
     void Destroyed() override { ApiService::Initialize(nullptr); }
@@ -152,7 +157,7 @@ private:
         service.ChangeLanguage(languages[language]);
         Font::SetLanguage(std::string(GetLanguageCode(languages[language])));
         View::UniversalTexts::Initialize(service);
-        const TemplateAsset& prefab = manager.WindowPrefabs()[std::size_t(window)];
+        const TemplateAsset& prefab = windows[std::size_t(window)];
         buttons[0]->SetText(shapes[shape].name);
         buttons[1]->SetText(boost::describe::enum_to_string(languages[language], ""));
         buttons[2]->SetText(prefab->GetRoot().name);
@@ -163,18 +168,20 @@ private:
         stage->SetSizeDelta(size);
         stage->SetAnchoredPosition({0, 60});
         stage->GetTransform().SetLocalScale(Vec3(std::min(room.x / size.x, room.y / size.y)));
-        if (shown) shown->GetObject().Destroy();
-        shown = GetWorld().Instantiate(prefab->GetRoot(), &stage->GetObject()).Get<BaseWindow>();
-        shown->isNeedDisableTouchOnShow = false;
-        shown->CanvasTransform().Stretch();
+        if (shown) shown->Destroy();
+        shown = GetWorld().Instantiate(prefab->GetRoot(), &stage->GetObject());
+        shown->Get<RectTransform>()->Stretch();
         FillIn(*shown);
-        shown->Show();
+        if (auto* opened = shown->Get<BaseWindow>()) {
+            opened->isNeedDisableTouchOnShow = false;
+            opened->Show();
+        }
     }
 
-    WindowManager manager;
+    std::vector<TemplateAsset> windows;
     LocalApiService service;
     Ref<RectTransform> stage;
-    Ref<BaseWindow> shown;
+    Ref<SceneObject> shown;
     std::vector<CustomButton*> buttons;
     int shape = 0, language = 0, window = 0;
     float seconds = 0;
@@ -187,5 +194,5 @@ SAMPLE(windows, "every window there is, in every language and on screens of ever
     world.Create("Camera").Add<Camera>().background = {0.45f, 0.78f, 0.36f};
     SceneObject& gallery = world.Create("Gallery");
     gallery.Add<Canvas>().sortingOrder = -2;
-    gallery.Add<Gallery>(world);
+    gallery.Add<Gallery>();
 }

@@ -53,14 +53,15 @@ TEST(Text, DirectionsMix) {
 
 TEST(Text, HanLettersTakeTheShapesOfTheLanguage) {
     std::map<std::string, std::uint32_t> glyphs;
-    for (const char* language : {"ja", "zh", "zh-TW", "ko"}) {
+    for (const char* language : {"ja", "zh", "zh-Hans", "zh-Hant", "ko"}) {
         Font::SetLanguage(language);
         const ShapedText text = Shape("骨");
         glyphs[language] = text.glyphs.at(0).id;
     }
     Font::SetLanguage("en");
     EXPECT_NE(glyphs["ja"], glyphs["zh"]);
-    EXPECT_NE(glyphs["zh"], glyphs["zh-TW"]);
+    EXPECT_EQ(glyphs["zh"], glyphs["zh-Hans"]);
+    EXPECT_NE(glyphs["zh"], glyphs["zh-Hant"]);
 }
 
 TEST(Text, LinesBreakWhereTheScriptAllows) {

@@ -1,5 +1,6 @@
 #include "engine/render/Graphics.h"
 #include "engine/ui/UiInput.h"
+#include "ui/animations/LocalMoveAnimation.h"
 #include "ui/animations/ScaleAnimation.h"
 #include "ui/windows/BaseWindowWithInfo.h"
 #include "ui/windows/WindowController.h"
@@ -34,6 +35,11 @@ struct Windows : testing::Test {
         panel.setInBegin = true;
         panel.showUiAnimationInfo = TweenAnimationInfo(showTime, 0.0f);
         panel.hideUiAnimationInfo = TweenAnimationInfo(hideTime, 0.0f);
+        panel.GetObject().Add<RectTransform>();
+        auto& rising = panel.GetObject().Add<LocalMoveAnimation>();
+        rising.setInBegin = true;
+        rising.offset = {0, -50};
+        rising.showUiAnimationInfo = panel.showUiAnimationInfo;
         window.animations = {panel};
         return std::make_shared<Template>(std::move(root));
     }
@@ -117,7 +123,9 @@ TEST_F(Windows, WhatTakesNoTimeIsShownAtOnce) {
     TestWindow& window = Open(0, 0);
     EXPECT_TRUE(IsInputFree());
     Wait(0.1f);
-    EXPECT_EQ(window.animations.front()->GetTransform().GetLocalScale().x, 1);
+    const SceneObject& panel = window.animations.front()->GetObject();
+    EXPECT_EQ(panel.transform.GetLocalScale().x, 1);
+    EXPECT_EQ(panel.Get<RectTransform>()->GetAnchoredPosition().y, 0);
 }
 
 TEST_F(Windows, ControllerHearsOfItsWindow) {

@@ -11,6 +11,8 @@
 #include "presentation/level/LevelViewController.h"
 #include "screens/hud/CurrencyGoalViewCreator.h"
 #include "screens/hud/GameWindowController.h"
+#include "ui/texts/FontManager.h"
+#include "ui/texts/UniversalTexts.h"
 #include "units/core/Layers.h"
 
 namespace Game {
@@ -52,6 +54,8 @@ LevelScene::LevelScene(Program& program)
 void LevelScene::Created() {
     CustomPlayerPrefs::SetStore(&savedValues);
     ApiService::Initialize(&apiService);
+    FontManager::InitializeOnLoad(GetWorld());
+    View::UniversalTexts::Initialize(apiService);
     singletonWorld = &GetWorld();
     GetWorld().Create("TouchManager").Add<TouchManager>();
     GetWorld().Create("SoundManager").Add<SoundManager>();

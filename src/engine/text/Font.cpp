@@ -28,8 +28,8 @@ auto& AllFaces() {
                           {"he", {"truetype/noto/NotoSansHebrew-Bold.ttf", 0, noto}},
                           {"ja", {han, 0, cjk}},
                           {"ko", {han, 1, cjk}},
-                          {"zh", {han, 2, cjk}},
-                          {"zh-TW", {han, 3, cjk}}};
+                          {"zh-Hans", {han, 2, cjk}},
+                          {"zh-Hant", {han, 3, cjk}}};
     return all;
 }
 
@@ -44,9 +44,12 @@ struct State {
             for (Entry& entry : AllFaces())
                 if (isWanted(std::string_view(entry.language))) faces.push_back(&entry.face);
         };
+        const auto isOwn = [this](std::string_view of) {
+            return !language.empty() && of.starts_with(language);
+        };
         add([](std::string_view of) { return of.empty(); });
-        add([this](std::string_view of) { return of == language; });
-        add([this](std::string_view of) { return !of.empty() && of != language; });
+        add([&](std::string_view of) { return isOwn(of); });
+        add([&](std::string_view of) { return !of.empty() && !isOwn(of); });
     }
     State() { Arrange(); }
 };

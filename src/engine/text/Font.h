@@ -13,7 +13,8 @@ class FontFace;
 /// others.
 class Font final {
 public:
-    /// "ja", "ko", "zh", "zh-TW", "ar", "hi", …: whose letter shapes come first.
+    /// "ja", "ko", "zh-Hans", "zh-Hant", "ar", "hi", …: whose letter shapes come first. A bare "zh" means the
+    /// simplified ones.
     static void SetLanguage(std::string language);
     static const std::string& GetLanguage();
     /// Counts up when texts must be laid out anew.

@@ -12,12 +12,12 @@ void BaseWindow::Created() {
     if (shouldUseTabletCanvasScaler) TabletCanvasScaler::Process(*mainCanvas);
 }
 
-BaseAnimationList BaseWindow::Collect(float (BaseAnimation::*getTime)() const) const {
+BaseAnimationList BaseWindow::Collect() const {
     BaseAnimationList found;
     for (const auto& entry : animations) {
         if (!entry) continue;
         for (BaseAnimation* animation : entry->GetObject().GetAll<BaseAnimation>())
-            if (animation->IsRunning() && (animation->*getTime)() > 0) found.emplace_back(animation);
+            if (animation->IsRunning()) found.emplace_back(animation);
     }
     return found;
 }
@@ -34,14 +34,19 @@ void BaseWindow::Show(const std::string& shownWindowPlacement) {
 }
 
 void BaseWindow::PlayShowAnimations(Callback callback) {
-    // What takes no time would stay hidden if it were only left out.
-    for (const auto& entry : animations)
-        if (entry && entry->ShowTime() <= 0) entry->Show(true);
-    QorCommon::Show(Collect(&BaseAnimation::ShowTime), false, std::move(callback));
+    BaseAnimationList lasting;
+    for (const auto& animation : Collect())
+        if (animation->ShowTime() > 0)
+            lasting.push_back(animation);
+        else
+            animation->Show(true); // only left out, it would stay hidden
+    QorCommon::Show(lasting, false, std::move(callback));
 }
 
 void BaseWindow::PlayHideAnimations(Callback callback) {
-    QorCommon::Hide(Collect(&BaseAnimation::HideTime), false, std::move(callback));
+    BaseAnimationList lasting = Collect();
+    std::erase_if(lasting, [](const auto& animation) { return animation->HideTime() <= 0; });
+    QorCommon::Hide(lasting, false, std::move(callback));
 }
 
 void BaseWindow::WindowShowed() {

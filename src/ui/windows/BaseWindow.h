@@ -78,7 +78,7 @@ protected:
 
 private:
     enum class State { Created, Shown, Hiding, Hidden };
-    BaseAnimationList Collect(float (BaseAnimation::*getTime)() const) const;
+    BaseAnimationList Collect() const;
     void PlayHide();
     void FinishHide();
 

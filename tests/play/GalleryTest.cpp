@@ -1,0 +1,50 @@
+#include "engine/run/Sample.h"
+#include "engine/text/ShapedText.h"
+#include "engine/ui/Graphic.h"
+
+#include <gtest/gtest.h>
+
+#include <set>
+
+using namespace Engine;
+
+namespace {
+
+/// What is wrong with a text as it stands on the screen; empty when nothing is.
+std::string FindFault(const Label& label) {
+    for (const auto& glyph : ShapedText(RichText::Parse(label.text, label.fontSize), {}).glyphs)
+        if (glyph.face && glyph.id == 0)
+            return "has no letter for its character " + std::to_string(glyph.character);
+    const Vec2 room = label.GetRectTransform().GetSize() * 1.001f;
+    const float size = label.GetShownFontSize(), scale = size / label.fontSize;
+    const float width = label.wraps ? 0 : label.GetPreferredWidth() * scale;
+    if (width > room.x)
+        return "is wider than its box: " + std::to_string(width) + " in " + std::to_string(room.x);
+    return size < 20 ? "is too small to be read" : "";
+}
+
+// The gallery shows every window in every language, on screens of every shape.
+TEST(Gallery, EveryTextHasItsLettersAndStaysInItsBox) {
+    World world;
+    Sample::Find("windows")->start(world);
+    std::set<std::string> pages, faults;
+    for (int unseen = 0; unseen < 20; ++unseen) {
+        world.Step(0.1f);
+        world.EndFrame();
+        std::string page;
+        std::vector<const Label*> labels;
+        for (const auto& root : world.GetRoots())
+            for (const Label* label : root->GetAllBelow<Label>())
+                if (label->IsRunning()) labels.push_back(label);
+        for (const Label* label : labels)
+            if (label->GetObject().GetParent()->name == "Button") page += label->text + ' ';
+        if (pages.insert(page).second) unseen = 0;
+        for (const Label* label : labels)
+            if (const std::string fault = FindFault(*label); !fault.empty())
+                faults.insert('"' + label->text + "\" " + fault + " (" + page + ')');
+    }
+    EXPECT_GE(pages.size(), 3u * 13);
+    for (const std::string& fault : faults) ADD_FAILURE() << fault;
+}
+
+} // namespace
