@@ -23,7 +23,20 @@ Game::LevelEnvironment MakePlace() {
         {{{-3, 0, -1.5f}, {1, 0, -1.5f}, {1, 0, 0}, {-1.5f, 0, 0}, {-1.5f, 0, 1.7f}, {-3, 0, 1.7f}}}};
     Game::LevelEnvironment place;
     place.generators.push_back(island);
+    place.obstacles = {{{4, Game::SeaLevel, -4}, {0, 40, 0}, Vec3(0.6f), "sea_rock"}};
     return place;
+}
+
+/// Cuts the sea around a place down to a tile, so that each look can show its own water.
+void CutSea(SceneObject& sea, Vec3 middle, Vec3 halfSize) {
+    auto& renderer = *sea.Get<MeshRenderer>();
+    const Mat4 toWorld = sea.transform.GetMatrix(), toSea = glm::inverse(toWorld);
+    MeshData water = renderer.mesh->GetData();
+    for (Vec3& position : water.positions) {
+        const Vec3 way = TransformPoint(toWorld, position) - middle;
+        position = TransformPoint(toSea, middle + glm::clamp(way, -halfSize, halfSize));
+    }
+    renderer.mesh = std::make_shared<Mesh>(std::move(water));
 }
 
 void DropBall(World& world, Vec3 where) {
@@ -45,20 +58,20 @@ SAMPLE(island, "one island in five looks, turned and mirrored") {
         SceneObject& spot = world.Create(names[i]);
         Game::LevelVariant variant;
         if (i % 2)
-            variant.mirror = Game::MirrorLevelInfo{Vec3(0), {i == 1, 0, 1}};
+            variant.mirror = Game::MirrorLevelInfo{Vec3(0), {i == 1, 0, i == 3}};
         else if (i)
             variant.rotateAround = Game::MatrixRotateAroundInfo{Vec3(0), i == 2 ? 180.0f : 20.0f};
         SceneObject& built = Game::BuildEnvironment(spot, place, looks->GetVisualPreset(names[i]), variant);
-        if (i == 0)
-            light = world.graphics.atmosphere;
-        else
-            built.Find("Sea")->Destroy(); // one sea is enough for all
-        spot.transform.SetPosition({i == 4 ? 0 : i % 2 ? 6 : -6.0f, 0, 11.0f - 10 * float(i / 2)});
-        DropBall(world, spot.transform.GetPosition() + Vec3(3, 0, 1));
+        if (i == 0) light = world.graphics.atmosphere;
+        const bool isAlone = i == 4;
+        const Vec3 middle = isAlone ? Vec3(0, 0, -14) : Vec3(i % 2 ? 7.5f : -7.5f, 0, 12 - 12 * float(i / 2));
+        spot.transform.SetPosition(middle);
+        CutSea(*built.Find("Sea"), middle, isAlone ? Vec3(15, 9, 8) : Vec3(7.5f, 9, 6));
+        DropBall(world, middle + Vec3(3, 0, 1));
     }
     world.graphics.atmosphere = light;
 
     SceneObject& eye = world.Create("Camera");
-    eye.transform.SetPose({0, 36, -29}, FromEuler({50, 0, 0}));
+    eye.transform.SetPose({0, 52, -33}, FromEuler({62, 0, 0}));
     eye.Add<Camera>().fieldOfView = 50;
 }

@@ -22,7 +22,7 @@ constexpr const char* Shapes = R"([
   [0.5, {"type": "Polygon", "offsets": [[4, 0], [1, 2], [-3, 2], [-3, -1]]}],
   [0.8, {"type": "EquilateralPolygon", "vertexCount": 6}], [0.25, {"type": "Cross", "lineLength": 3}],
   [0.25, {"type": "Line", "isRelativeCenter": true}], [0.15, {"type": "Sin"}], [0.4, {"type": "Spiral"}],
-  [0.4, {"type": "Star"}], [1, {"type": "Cube", "size": [2, 4, 2]}], [1, {"type": "Cylinder"}],
+  [0.4, {"type": "Star"}], [1, {"type": "Cube", "size": [2, 4, 2]}], [1, {"type": "Cylinder", "radius": 2}],
   [0.5, {"type": "Pyramid", "width": 3, "depth": 3, "height": 3}], [0.5, {"type": "Tube"}]])";
 
 RectTransform& Add(SceneObject& parent, Vec2 place, Vec2 size) {

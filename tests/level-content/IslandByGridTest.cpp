@@ -41,6 +41,9 @@ TEST(IslandByGrid, TellsWhatCannotBeAnIsland) {
     const Painted pinched({"##.", "#.#", "###"}); // the gap's corner is shared by land on both sides
     EXPECT_TRUE(pinched.islands.empty());
     EXPECT_EQ(pinched.problems, std::vector<std::string>{"cells touch at a corner only, near cell 0, 0"});
+    const std::vector<std::string> surrounded{"cells surround others, near cell 0, 0"};
+    EXPECT_EQ(Painted({"###", "#.#", "###"}).problems, surrounded); // sea that is not drawn as a hole
+    EXPECT_EQ(Painted({"ooo", "o#o", "ooo"}).problems, surrounded); // an island in a pond
 }
 
 } // namespace

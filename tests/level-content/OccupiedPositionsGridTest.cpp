@@ -54,6 +54,7 @@ TEST_F(OccupiedPositions, TheIslandIsFoundInATurnedAndMirroredLevel) {
     island.position = {1, 0, 0};
     island.size = {6, 10};
     island.cutouts.push_back({{{0, 0, 1}, {2, 0, 1}, {2, 0, 4}, {0, 0, 4}}});
+    island.cornerRadius = 0;
     const LevelVariant variant{MatrixRotateAroundInfo{{1, 0, 0}, 90}, MirrorLevelInfo{{1, 0, 0}, {1, 0, 0}}};
     const OccupiedPositionsGrid grid(1, 20, 0, {0, 0, 0}, {}, environment, variant);
     EXPECT_EQ(Count(grid, Type::Free), 60 - 6);
@@ -63,6 +64,9 @@ TEST_F(OccupiedPositions, TheIslandIsFoundInATurnedAndMirroredLevel) {
                 environment.generators[0].ContainsWorldPoint(variant.Undo(grid.CellToWorldCenter({x, y})));
             EXPECT_EQ(grid.At({x, y}), isLand ? Type::Free : Type::Cutout);
         }
+    environment.generators[0].cornerRadius = 4; // cuts three cells from each corner
+    EXPECT_EQ(Count(OccupiedPositionsGrid(1, 20, 0, {0, 0, 0}, {}, environment, variant), Type::Free),
+              60 - 6 - 12);
     // The hole lies ahead of the island's middle, hence to the right once turned, and to the left mirrored.
     EXPECT_EQ(grid.At(grid.WorldToCell({-1.5f, 0, -0.5f})), Type::Cutout);
 }

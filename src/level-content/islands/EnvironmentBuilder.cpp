@@ -5,6 +5,7 @@
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/World.h"
 #include "level-content/islands/IslandMesh.h"
+#include "level-content/islands/OutlineSampling.h"
 #include "level-content/islands/RoundedSpline.h"
 #include "level-content/islands/SeaMesh.h"
 
@@ -26,16 +27,18 @@ float ComputeSignedArea(const Points& points) {
     return area;
 }
 
-/// Both ends of each edge go outwards, so that a corner goes along both of its edges' normals.
+/// Moves every edge outwards by the offset.
 Points GetPointsWithOffset(const Points& points, float offset) {
-    Points moved = points;
     const float side = ComputeSignedArea(points) >= 0 ? 1 : -1;
+    const auto getNormal = [&](std::size_t edge) {
+        const Vec3 along = Normalized(points[(edge + 1) % points.size()] - points[edge]);
+        return side * Vec3(along.z, 0, -along.x);
+    };
+    Points moved = points;
     for (std::size_t i = 0; i < points.size(); ++i) {
-        const std::size_t next = (i + 1) % points.size();
-        const Vec3 edge = points[next] - points[i], along = Normalized(Vec3(edge.x, 0, edge.z));
-        const Vec3 outwards = Vec3(along.z, 0, -along.x) * side * offset;
-        moved[i] += outwards;
-        moved[next] += outwards;
+        const Vec3 before = getNormal((i + points.size() - 1) % points.size()), after = getNormal(i);
+        // Sharp corners would go too far.
+        moved[i] += (before + after) * offset / std::max(1 + glm::dot(before, after), 0.5f);
     }
     return moved;
 }
@@ -79,13 +82,10 @@ public:
         AddColliders(island);
     }
 
-    /// Where the walls meet the water, in the island's own space.
-    std::vector<IslandMesher::Shore> GetShores() const {
-        std::vector<IslandMesher::Shore> shores;
-        const float depth = Clamp01(-SeaLevel / std::max(config.wallSettings.height, 0.01f));
-        const float out = GetBevel() + config.wallSettings.wallTaper * depth;
-        shores.push_back(GetShore(GetPointsWithOffset(outline, out)));
-        for (const Points& hole : holes) shores.push_back(GetShore(GetPointsWithOffset(hole, -out)));
+    /// Where the walls meet the water.
+    std::vector<IslandMesher::Shore> GetShores(const Mat4& place) const {
+        std::vector<IslandMesher::Shore> shores{GetShore(outline, place, 1)};
+        for (const Points& hole : holes) shores.push_back(GetShore(hole, place, -1));
         return shores;
     }
 
@@ -94,13 +94,16 @@ private:
         return IslandMesher::CreateRoundedSpline(points, generator.cornerSmooth, generator.cornerRadius,
                                                  generator.tangentScale);
     }
-    IslandMesher::Shore GetShore(const Points& points) const {
+    IslandMesher::Shore GetShore(const Points& points, const Mat4& place, float side) const {
         const Spline spline = Round(points);
-        const int count = std::clamp(int(spline.Length() / 0.7f), 12, 240);
+        const IslandMesher::RimProfile profile(config.surfaceSettings, config.wallSettings);
+        const float outwards = profile.GetOffsetAt(-SeaLevel) * side;
         IslandMesher::Shore shore;
-        for (int i = 0; i < count; ++i) {
-            const Vec3 p = spline.Evaluate(float(i) / float(count));
-            shore.emplace_back(p.x, p.z);
+        for (const Vec3 point : IslandMesher::Utilities::SampleSplinePoints(
+                 spline, config.samplerSettings,
+                 IslandMesher::Utilities::IsSplineCW(spline) ? -outwards : outwards)) {
+            const Vec3 placed = TransformPoint(place, point);
+            shore.emplace_back(placed.x, placed.z);
         }
         return shore;
     }
@@ -176,7 +179,8 @@ void AddObstacle(SceneObject& parent, const ObstacleLevelEnvironmentObject& obst
     }
     object.transform.SetLocal(mirror.Point(obstacle.position), FromEuler(mirror.Angles(obstacle.rotation)),
                               scale);
-    object.Add<MeshRenderer>("models/" + obstacle.visual, std::vector<Asset<Material>>{"model"});
+    // A mirrored model turns its inner faces to the eye, so that both sides have to be drawn.
+    object.Add<MeshRenderer>("models/" + obstacle.visual, std::vector<Asset<Material>>{"obstacle"});
 }
 
 void AddSea(SceneObject& parent, const std::vector<IslandMesher::Shore>& shores,
@@ -201,24 +205,19 @@ SceneObject& BuildEnvironment(SceneObject& parent, const LevelEnvironment& envir
             continue;
         }
         SceneObject& island = root.AddChild("Island");
-        island.transform.SetLocal(mirror.Point(generator.position),
-                                  FromEuler(mirror.Angles(generator.rotation)), Vec3(1));
+        const Vec3 position = mirror.Point(generator.position);
+        const Quat rotation = FromEuler(mirror.Angles(generator.rotation));
+        island.transform.SetLocal(position, rotation, Vec3(1));
         const IslandBuilder builder(generator, mirror);
         builder.Build(island, preset);
-        for (IslandMesher::Shore shore : builder.GetShores()) {
-            for (Vec2& p : shore) {
-                const Vec3 placed = TransformPoint(Compose(island.transform.GetLocalPosition(),
-                                                           island.transform.GetLocalRotation(), Vec3(1)),
-                                                   {p.x, 0, p.y});
-                p = {placed.x, placed.z};
-            }
+        for (auto& shore : builder.GetShores(Compose(position, rotation, Vec3(1))))
             shores.push_back(std::move(shore));
-        }
     }
     for (const auto& obstacle : environment.obstacles) AddObstacle(root, obstacle, mirror);
     AddSea(root, shores, preset);
-    if (variant.rotateAround)
-        root.transform.RotateAround(variant.rotateAround->pivot, Up, variant.rotateAround->yAngle);
+    // What is turned first and then mirrored is the mirror image turned the other way.
+    if (const auto& turn = variant.rotateAround)
+        root.transform.RotateAround(mirror.Point(turn->pivot), Up, mirror.Angles({0, turn->yAngle, 0}).y);
     if (parent.GetWorld()) parent.GetWorld()->graphics.atmosphere = preset.atmosphere;
     return root;
 }

@@ -42,9 +42,10 @@ std::vector<Cell> RemoveCollinear(const std::vector<Cell>& points) {
     return kept;
 }
 
-/// The outer boundary, from +x to +y, by its corners. Where two cells touch at a corner alone there is no one
-/// boundary: empty.
-std::vector<Cell> ExtractPolygonFromCells(const Cells& cells) {
+std::string At(Cell cell) { return "cell " + std::to_string(cell.x) + ", " + std::to_string(cell.y); }
+
+/// The boundary, from +x to +y, by its corners. Empty, and a problem, where there is more than one.
+std::vector<Cell> ExtractPolygonFromCells(const Cells& cells, std::vector<std::string>& problems) {
     std::map<Cell, Cell, Before> next;
     const auto add = [&](Cell from, Cell to) { return next.emplace(from, to).second; };
     for (const Cell c : cells) {
@@ -54,17 +55,23 @@ std::vector<Cell> ExtractPolygonFromCells(const Cells& cells) {
         if (isEmpty(1, 0)) isClear &= add(c + Cell(1, 0), c + Cell(1, 1));
         if (isEmpty(0, 1)) isClear &= add(c + Cell(1, 1), c + Cell(0, 1));
         if (isEmpty(-1, 0)) isClear &= add(c + Cell(0, 1), c);
-        if (!isClear) return {};
+        if (!isClear) {
+            problems.push_back("cells touch at a corner only, near " + At(*cells.begin()));
+            return {};
+        }
     }
     std::vector<Cell> polygon;
-    for (Cell corner = *cells.begin();;) { // the lowest cell lies at the outer boundary
+    Cell corner = *cells.begin(); // the lowest cell lies at the outer boundary
+    do {
         polygon.push_back(corner);
         corner = next.at(corner);
-        if (corner == *cells.begin()) return RemoveCollinear(polygon);
+    } while (corner != *cells.begin());
+    if (polygon.size() < next.size()) {
+        problems.push_back("cells surround others, near " + At(*cells.begin()));
+        return {};
     }
+    return RemoveCollinear(polygon);
 }
-
-std::string At(Cell cell) { return "cell " + std::to_string(cell.x) + ", " + std::to_string(cell.y); }
 
 } // namespace
 
@@ -78,17 +85,12 @@ std::vector<IslandGenerator> CreateIslandsByGrid(const IslandGridEntry& entry,
             points.push_back(Vec3(gridLocalOrigin.x, 0, gridLocalOrigin.z) + Vec3(c.x, 0, c.y) * size);
         return points;
     };
-    const auto trace = [&](const Cells& piece) {
-        auto corners = ExtractPolygonFromCells(piece);
-        if (corners.empty()) problems.push_back("cells touch at a corner only, near " + At(*piece.begin()));
-        return corners;
-    };
     Cells land(entry.cells.begin(), entry.cells.end());
     land.insert(entry.cutouts.begin(), entry.cutouts.end()); // a hole has land around it
     const auto holes = FindConnectedComponents(Cells(entry.cutouts.begin(), entry.cutouts.end()));
     std::vector<IslandGenerator> islands;
     for (const Cells& piece : FindConnectedComponents(land)) {
-        const auto corners = trace(piece);
+        const auto corners = ExtractPolygonFromCells(piece, problems);
         if (corners.empty()) continue;
         IslandGenerator& island = islands.emplace_back(settings);
         island.isRect = false;
@@ -96,7 +98,7 @@ std::vector<IslandGenerator> CreateIslandsByGrid(const IslandGridEntry& entry,
         island.cutouts.clear();
         for (const Cells& hole : holes)
             if (piece.contains(*hole.begin()))
-                if (const auto outline = trace(hole); !outline.empty())
+                if (const auto outline = ExtractPolygonFromCells(hole, problems); !outline.empty())
                     island.cutouts.push_back({toPoints(outline)});
     }
     if (land.empty()) problems.push_back("there is no land");

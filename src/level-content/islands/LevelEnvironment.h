@@ -2,6 +2,8 @@
 
 #include "level-content/islands/IslandGenerator.h"
 
+#include <optional>
+
 namespace Game {
 
 /// Something that stands about in a level and is no unit, such as a rock in the water.
@@ -22,6 +24,14 @@ struct LevelEnvironment {
 
     /// The island that the player walks on; null where a level has none.
     const IslandGenerator* FindWalkableIsland() const;
+
+    /// A random point of that island, so far from the centre and at its height; nothing when none is found.
+    std::optional<Vec3> SamplePositionOnSurfaceCollidedIsland(Vec3 center, float minRadius, float maxRadius,
+                                                              int maxAttempts = 20) const;
+    /// Only in directions between two angles, in degrees from +x towards +z.
+    std::optional<Vec3> SamplePositionOnSurfaceCollidedIsland(Vec3 center, float minRadius, float maxRadius,
+                                                              float minAngleDeg, float maxAngleDeg,
+                                                              int maxAttempts = 5) const;
 
     BOOST_DESCRIBE_CLASS(LevelEnvironment, (), (generators, obstacles, overrideMaterialsPresetKey), (), ())
 };

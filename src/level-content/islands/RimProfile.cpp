@@ -1,5 +1,6 @@
 #include "level-content/islands/RimProfile.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace IslandMesher {
@@ -44,6 +45,16 @@ RimProfile::RimProfile(const SurfaceSettings& surface, const WallSettings& wall)
         materialChangeIndex = int(column.size()) - 1;
     }
     AddWall(wall);
+}
+
+float RimProfile::GetOffsetAt(float depth) const {
+    const auto below =
+        std::ranges::find_if(column, [&](const VertexData& row) { return row.verticalOffset > depth; });
+    if (below == column.end()) return column.back().normalOffset;
+    if (below == column.begin()) return below->normalOffset;
+    const VertexData& above = *(below - 1);
+    return Lerp(above.normalOffset, below->normalOffset,
+                (depth - above.verticalOffset) / (below->verticalOffset - above.verticalOffset));
 }
 
 void RimProfile::TurnInwards() {

@@ -23,6 +23,9 @@ public:
     /// From this row down the strips take the wall's material.
     int materialChangeIndex = -1;
 
+    /// How far it stands out at a depth; below its end as far as there.
+    float GetOffsetAt(float depth) const;
+
     /// Makes it the edge of a hole: it reaches into the outline, and its mesh is to be seen from inside.
     void TurnInwards();
 

@@ -1,6 +1,7 @@
 #include "level-content/placement/OccupiedPositionsGrid.h"
 
 #include "engine/core/Random.h"
+#include "level-content/islands/GrassGround.h"
 #include "units/core/CreatorOverrides.h"
 #include "units/core/UnitConfig.h"
 
@@ -27,10 +28,13 @@ void OccupiedPositionsGrid::MarkIslandBoundary(const LevelEnvironment& levelEnvi
                                                const LevelVariant& variant) {
     const IslandGenerator* island = levelEnvironment.FindWalkableIsland();
     if (!island) return;
+    const GrassGround ground(levelEnvironment); // nobody gets to what lies beyond a rounded corner
     for (int x = 0; x < gridDimension; ++x)
-        for (int y = 0; y < gridDimension; ++y)
-            if (!island->ContainsWorldPoint(variant.Undo(CellToWorldCenter({x, y}))))
+        for (int y = 0; y < gridDimension; ++y) {
+            const Vec3 point = variant.Undo(CellToWorldCenter({x, y}));
+            if (!island->ContainsWorldPoint(point) || !ground.Contains(point))
                 grid[Index({x, y})] = OccupiedType::Cutout;
+        }
 }
 
 void OccupiedPositionsGrid::MarkUnitGroups(const std::vector<UnitsGroupConfig>& groups) {
