@@ -1,5 +1,6 @@
 #include "foundation/singletons/Singleton.h"
 
+#include "engine/data/Files.h"
 #include "engine/scene/ComponentType.h"
 #include "foundation/singletons/SettingsAssetSingleton.h"
 

@@ -1,5 +1,6 @@
 #include "foundation/app/QorCommonProjectSettings.h"
 
+#include "engine/data/Files.h"
 #include "foundation/json/QorJson.h"
 #include "foundation/service/ApiService.h"
 

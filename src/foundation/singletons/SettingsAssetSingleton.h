@@ -1,9 +1,6 @@
 #pragma once
 
-#include "engine/core/Log.h"
-#include "engine/data/Files.h"
-#include "engine/data/Records.h"
-#include "engine/scene/Content.h"
+#include "engine/scene/RecordFile.h"
 #include "foundation/Vocabulary.h"
 
 #include <boost/core/demangle.hpp>
@@ -24,25 +21,14 @@ public:
     static void ResetInstance() { instance.reset(); }
 
 private:
-    static std::unique_ptr<T> Load() {
+    static std::shared_ptr<T> Load() {
         std::string name = boost::core::demangle(typeid(T).name());
-        name.erase(0, name.rfind(':') + 1);
-        const auto text = ReadFile(Content::File("settings/" + name + ".json"));
-        if (!text) return nullptr;
-        auto settings = std::make_unique<T>();
-        RecordReading reading;
-        reading.reportsUnknownFields = true;
-        std::string error;
-        const Json json = ParseJson(*text, error);
-        if (json.is_discarded())
-            reading.Problem(error);
-        else
-            FromJson(json, *settings, reading);
-        for (const std::string& problem : reading.problems) Log::Error("settings " + name + ": " + problem);
-        return settings;
+        name.replace(0, name.rfind(':') + 1, "settings/");
+        return std::filesystem::exists(Content::File(name + ".json")) ? LoadRecord<T>("settings", name)
+                                                                      : nullptr;
     }
 
-    inline static std::unique_ptr<T> instance;
+    inline static std::shared_ptr<T> instance;
 };
 
 } // namespace QorCommon
