@@ -1,3 +1,6 @@
+#include "app/config/AllLevelsConfig.h"
+#include "app/config/LevelSequenceRemoteConfig.h"
+#include "app/config/NuviKitDefaultConfig.h"
 #include "engine/core/Log.h"
 #include "level-content/templates/LevelSummary.h"
 
@@ -8,7 +11,7 @@ using namespace Engine;
 
 namespace {
 
-constexpr char Help[] = R"(Tells what is wrong with levels, and what is in them.
+constexpr char Help[] = R"(Tells what is wrong with levels and their sequence, and what is in them.
   level-check FILE|FOLDER…
 )";
 
@@ -44,6 +47,31 @@ bool Check(const std::filesystem::path& file) {
     return problems.empty();
 }
 
+/// Empty when the level can be played as the sequence asks for it.
+std::string FindFault(const Game::GeneratorLevelData& entry, const VortaConfigs::AllLevelsConfig& levels) {
+    const auto level = levels.GetLevelByKey(entry.levelKey);
+    if (!level) return "there is no such level";
+    std::vector<std::string> told; // with its file
+    const bool isBonusLevel = entry.difficulty == Game::DifficultyType::Bonus;
+    if (isBonusLevel && entry.time <= 0) return "a bonus level without a time never ends";
+    return isBonusLevel || View::Level::Summarize(*level, told).goals ? "" : "nothing to win it by";
+}
+
+bool CheckSequence() {
+    std::vector<Game::RewardCoinsByDifficulty> coins;
+    const Game::GeneratorConfig sequence = Game::LevelRemoteUtilities::CreateGeneratorConfig(
+        NuviKitAppConfig::NuviKitDefaultConfig::Config().levels_general_sequence, coins);
+    const VortaConfigs::AllLevelsConfig levels;
+    bool isSound = true;
+    for (const auto* entries : {&sequence.levelSequence, &sequence.insertionRandomLevels.levelDatas})
+        for (const Game::GeneratorLevelData& entry : *entries)
+            if (const std::string fault = FindFault(entry, levels); !fault.empty()) {
+                std::printf("levels_general_sequence: %s: %s\n", entry.levelKey.key.c_str(), fault.c_str());
+                isSound = false;
+            }
+    return isSound;
+}
+
 } // namespace
 
 int main(int argc, char** argv) {
@@ -53,7 +81,7 @@ int main(int argc, char** argv) {
         return 2;
     }
     Log::ShowFrom(LogLevel(int(LogLevel::Error) + 1)); // everything is told here
-    bool isSound = true;
+    bool isSound = CheckSequence();
     for (const auto& file : files) isSound &= Check(file);
     return isSound ? 0 : 1;
 }
