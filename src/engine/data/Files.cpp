@@ -1,6 +1,7 @@
 #include "engine/data/Files.h"
 
 #include <fcntl.h>
+#include <pwd.h>
 #include <unistd.h>
 
 #include <cerrno>
@@ -81,7 +82,9 @@ fs::path UserDataFolder(std::string_view program) {
     };
     // A relative path there counts as none.
     if (const fs::path data = get("XDG_DATA_HOME"); data.is_absolute()) return data / program;
-    return get("HOME") / ".local/share" / program;
+    fs::path home = get("HOME");
+    if (const passwd* user = home.is_absolute() ? nullptr : getpwuid(getuid())) home = user->pw_dir;
+    return home / ".local/share" / program;
 }
 
 fs::path TemporaryFolder() {

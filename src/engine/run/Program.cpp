@@ -97,8 +97,10 @@ void Program::ShowFrame() {
     if (!display || (options.isOffscreen && !isShotDue)) return;
     display->Show(world);
     while (!shots.empty() && shots.back().seconds <= world.clock.UnscaledTime() + 1e-6) {
-        if (!display->GetRenderer().Capture().Save(shots.back().file))
+        if (!display->GetRenderer().Capture().Save(shots.back().file)) {
             Log::Error(shots.back().file + ": can't be written");
+            exitCode = 1;
+        }
         shots.pop_back();
     }
 }
@@ -118,7 +120,7 @@ int Program::Run(const std::function<void(Program&)>& start) {
     }
     SetPaused(true); // what is saved when the player goes away is saved now, too
     OnQuit.Raise();
-    return 0;
+    return exitCode;
 }
 
 } // namespace Engine

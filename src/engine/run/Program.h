@@ -48,6 +48,7 @@ private:
     TouchPlayback touches;
     std::vector<Options::Shot> shots; // still to take, the next one last
     bool isQuitting = false, isPaused = false;
+    int exitCode = 0;
 };
 
 } // namespace Engine
