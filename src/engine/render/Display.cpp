@@ -33,6 +33,16 @@ private:
     std::vector<SDL_FingerID> down;
 };
 
+/// Smaller, in the same shape, where the screen has no room for such a window.
+void FitScreen(int& width, int& height) {
+    constexpr float WithoutFrame = 0.92f;
+    SDL_Rect room;
+    if (SDL_GetDisplayUsableBounds(0, &room) != 0 || (width <= room.w && height <= room.h)) return;
+    const float scale = WithoutFrame * std::min(float(room.w) / float(width), float(room.h) / float(height));
+    width = int(float(width) * scale);
+    height = int(float(height) * scale);
+}
+
 } // namespace
 
 struct Display::State {
@@ -58,8 +68,9 @@ struct Display::State {
         const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI |
                              (settings.isOffscreen ? SDL_WINDOW_HIDDEN : 0);
         // What is drawn offscreen never reaches the window, so that one can be tiny.
-        const int width = settings.isOffscreen ? 16 : settings.width,
-                  height = settings.isOffscreen ? 16 : settings.height;
+        int width = settings.isOffscreen ? 16 : settings.width,
+            height = settings.isOffscreen ? 16 : settings.height;
+        FitScreen(width, height);
         window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                   width, height, flags);
         if (!window) return false;
