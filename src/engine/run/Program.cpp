@@ -4,6 +4,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/run/Input.h"
+#include "engine/scene/Content.h"
 #include "engine/ui/UiInput.h"
 
 #include <algorithm>
@@ -34,6 +35,10 @@ void Program::Rumble(float strength, float seconds) {
 }
 
 bool Program::Prepare() {
+    if (!std::filesystem::is_directory(Content::File(""))) {
+        std::fprintf(stderr, "The folder content/ is missing: start the game where it lies.\n");
+        return false;
+    }
     std::string fault;
     if (!options.touchFile.empty() && !touches.Load(options.touchFile, fault)) {
         std::fprintf(stderr, "%s\n", fault.c_str());

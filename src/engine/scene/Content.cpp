@@ -4,8 +4,18 @@ namespace Engine {
 
 namespace {
 
+namespace fs = std::filesystem;
+
+/// Beside the folder that the program was built into, else where it was started.
+fs::path FindFolder() {
+    std::error_code error;
+    const fs::path program = fs::read_symlink("/proc/self/exe", error);
+    const fs::path own = program.parent_path().parent_path() / "content";
+    return fs::is_directory(own, error) ? own : "content";
+}
+
 struct State {
-    std::filesystem::path folder = "content";
+    fs::path folder = FindFolder();
     std::vector<std::function<void()>> forget;
     int faults = 0;
 };
