@@ -1,5 +1,6 @@
 #include "engine/core/Log.h"
 #include "engine/data/Files.h"
+#include "engine/text/ShapedText.h"
 #include "foundation/service/Actions.h"
 #include "foundation/service/LocalApiService.h"
 
@@ -72,6 +73,8 @@ TEST(LocalizedTexts, AreCompleteInEveryLanguage) {
         for (std::size_t i = 0; i < translations.size(); ++i) {
             EXPECT_NE(translations[i], "") << key << " in " << texts.GetLanguageCodes()[i];
             EXPECT_EQ(placeholders(translations[i]), placeholders(translations[0])) << key;
+            for (const auto& glyph : ShapedText(RichText::Parse(translations[i], 40), {}).glyphs)
+                EXPECT_TRUE(!glyph.face || glyph.id) << "no letter for " << translations[i];
         }
 }
 

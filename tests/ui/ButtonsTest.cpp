@@ -70,10 +70,34 @@ TEST_F(Buttons, LockedInItsOwnClickItSnapsBackIntoShape) {
     const auto locking = button->OnClick.Subscribe([](CustomButton& clicked) { clicked.Lock(); });
     Press({95, 0});
     EXPECT_TRUE(button->IsLocked());
+    EXPECT_EQ(Scale(), 1);
     Touch(Touch::Phase::Down, {0, 0});
     for (int i = 0; i < 10; ++i) world.Step(0.02f);
-    EXPECT_GT(Scale(), 0.84f);
+    EXPECT_EQ(Scale(), 1);
     EXPECT_EQ(clicks, 1);
+    button->Unlock();
+    Touch(Touch::Phase::Up, {0, 0});
+    Touch(Touch::Phase::Down, {0, 0});
+    for (int i = 0; i < 10; ++i) world.Step(0.02f);
+    button->Hide();
+    EXPECT_EQ(Scale(), 1) << "under the finger";
+}
+
+TEST_F(Buttons, LockedFromTheStartStillKnowsItsOwnLook) {
+    SceneObject original("Button");
+    original.Add<RectTransform>();
+    SceneObject& part = original.AddChild("Part");
+    part.Add<Image>().color = {0, 1, 0};
+    auto& tint = part.Add<LockableGraphic>();
+    tint.lockedColor = {0, 0, 1};
+    auto& authored = original.Add<CustomButton>();
+    authored.isLockedOnStart = true;
+    authored.additionalLockables = {Ref<ILockable>(&tint)};
+    SceneObject& copy = world.Instantiate(original, &canvas);
+    const Image& image = *copy.GetBelow<Image>();
+    EXPECT_EQ(image.color, tint.lockedColor);
+    copy.Get<CustomButton>()->Unlock();
+    EXPECT_EQ(image.color, (Color{0, 1, 0}));
 }
 
 TEST_F(Buttons, ShowingALockedOneLeavesItLocked) {
@@ -120,10 +144,12 @@ TEST_F(Buttons, PriceTurnsRedWhileTheWalletIsTooEmpty) {
     auto& authored = original.Add<CountedElement>();
     authored.icon = original.AddChild("Icon").Add<Image>();
     authored.countText = original.AddChild("Count").Add<Label>();
+    authored.countText->outlineWidth = 3;
+    original.Add<CurrencyButton>().countedItem = authored;
     SceneObject& element = world.Instantiate(original, &button->GetObject());
-    auto& counted = *element.Get<CountedElement>();
-    auto& priced = button->GetObject().Add<CurrencyButton>();
-    priced.countedItem = counted;
+    const Label& price = *element.Get<CountedElement>()->countText;
+    auto& priced = *element.Get<CurrencyButton>();
+    priced.button = *button;
     button->lockedSprite = "locked";
     button->normalSprite = "normal";
 
@@ -133,11 +159,12 @@ TEST_F(Buttons, PriceTurnsRedWhileTheWalletIsTooEmpty) {
     int purchases = 0;
     CurrencyButtonController controller(
         priced, wallet, views, {"coins", 100}, [&] { return ++purchases > 0; }, "test", nullptr, true);
-    EXPECT_EQ(counted.countText->text, "100");
-    EXPECT_EQ(counted.countText->color, priced.notEnoughPriceTextColor);
+    EXPECT_EQ(price.text, "100");
+    EXPECT_EQ(price.color, priced.notEnoughPriceTextColor);
+    EXPECT_EQ(price.outlineWidth, 3) << "the number keeps its outline";
     EXPECT_EQ(button->buttonImage->sprite.GetName(), "locked");
     wallet.AddItem("coins", "test", 60);
-    EXPECT_EQ(counted.countText->color, priced.normalPriceTextColor);
+    EXPECT_EQ(price.color, priced.normalPriceTextColor);
     EXPECT_EQ(button->buttonImage->sprite.GetName(), "normal");
     Press({0, 0});
     EXPECT_EQ(purchases, 1);
@@ -147,7 +174,7 @@ TEST_F(Buttons, PriceTurnsRedWhileTheWalletIsTooEmpty) {
     controller.Dispose();
     wallet.RemoveItem("coins", 90, "test");
     Press({0, 0});
-    EXPECT_EQ(counted.countText->color, priced.normalPriceTextColor);
+    EXPECT_EQ(price.color, priced.normalPriceTextColor);
     EXPECT_EQ(purchases, 1);
 }
 

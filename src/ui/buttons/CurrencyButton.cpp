@@ -6,6 +6,11 @@ namespace View {
 
 void CurrencyButton::Created() {
     if (!button) button = GetObject().Get<CustomButton>();
+    const Label& number = *countedItem->countText;
+    const TextMaterial material{number.outlineColor, number.outlineWidth};
+    if (!normalPriceTextColor) normalPriceTextColor = number.color;
+    if (!normalPriceTextMaterial) normalPriceTextMaterial = material;
+    if (!notEnoughPriceTextMaterial) notEnoughPriceTextMaterial = material;
 }
 
 void CurrencyButton::SetupPrice(const Core::Items::Item& price,

@@ -12,8 +12,10 @@ public:
     Ref<CustomButton> button; // left out: that of its object
     Ref<Label> freeText;
     Ref<CountedElement> countedItem;
-    Color normalPriceTextColor, notEnoughPriceTextColor{1, 0.45f, 0.4f};
-    TextMaterial normalPriceTextMaterial, notEnoughPriceTextMaterial;
+    Color notEnoughPriceTextColor{1, 0.45f, 0.4f};
+    // Left out, these are what the number has.
+    std::optional<Color> normalPriceTextColor;
+    std::optional<TextMaterial> normalPriceTextMaterial, notEnoughPriceTextMaterial;
 
     Event<CustomButton&>& OnButtonClicked() const { return button->OnClick; }
     void SetupPrice(const Core::Items::Item& price, const VortaConfigs::Currency::CurrencyInfo& view);

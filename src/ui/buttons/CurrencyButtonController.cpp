@@ -29,8 +29,8 @@ void CurrencyButtonController::UpdateItem(const Core::Items::Item& newItem) {
     else {
         using TextData = EnoughItemElementController::TextData;
         enoughItemElementController = std::make_unique<EnoughItemElementController>(
-            *button->countedItem, TextData{button->normalPriceTextMaterial, button->normalPriceTextColor},
-            TextData{button->notEnoughPriceTextMaterial, button->notEnoughPriceTextColor}, itemsStorage,
+            *button->countedItem, TextData{*button->normalPriceTextMaterial, *button->normalPriceTextColor},
+            TextData{*button->notEnoughPriceTextMaterial, button->notEnoughPriceTextColor}, itemsStorage,
             itemData);
         enoughChanges = enoughItemElementController->OnEnoughStatusChanged.Subscribe(
             [this](EnoughItemElementController& enough) {

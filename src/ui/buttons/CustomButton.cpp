@@ -88,7 +88,7 @@ void CustomButton::SetAnimationLocked(bool isAnimationLocked) {
 void CustomButton::Show(bool isImmediately, Callback callback, bool isNeedUnlock) {
     const auto complete = [this, callback = std::move(callback), isNeedUnlock] {
         if (callback) callback();
-        if (!isNeedUnlock || isLocked) return;
+        if (!button || !isNeedUnlock || isLocked) return;
         button->SetEnabled(true);
         SetAnimationLocked(false);
     };

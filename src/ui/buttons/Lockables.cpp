@@ -12,6 +12,7 @@ void LockableGraphic::Created() {
 }
 
 void LockableGraphic::Lock() {
+    Created(); // a button above it may lock it before its turn
     if (graphic) graphic->color = lockedColor;
     OnLockStateChanged.Raise(true);
 }
@@ -35,6 +36,7 @@ void LocakbleImage::Created() {
 }
 
 void LocakbleImage::Lock() {
+    Created();
     if (image) image->sprite = lockedSprite;
     OnLockStateChanged.Raise(true);
 }

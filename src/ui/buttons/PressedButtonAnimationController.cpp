@@ -31,12 +31,15 @@ PressedButtonAnimationController::PressedButtonAnimationController(CustomButton&
 
 void PressedButtonAnimationController::SetAnimationLocked(bool isLocked) {
     isAnimationLocked = isLocked;
-    if (isLocked && activeTween) activeTween->Complete();
+    if (!isLocked) return;
+    if (isShrunken) Grow(); // the release will not be heard
+    if (activeTween) activeTween->Complete();
 }
 
 void PressedButtonAnimationController::Press() {
     if (isAnimationLocked || !customButton.button->IsEnabledSelf()) return;
     if (loopScaleButtonAnimation) loopScaleButtonAnimation->StopAnimation();
+    isShrunken = true;
     Scale(startScale * config.pressedDownScale, config.pressedAnimationInfo);
 }
 
@@ -44,7 +47,11 @@ void PressedButtonAnimationController::Unpress(const PointerEvent& event) {
     if (isAnimationLocked) return;
     const Ref<CustomButton> living = customButton;
     if (!event.isClick && !event.isCancelled) ClickWhereItWas(event);
-    if (!living || isAnimationLocked) return; // the click had consequences
+    if (living && !isAnimationLocked) Grow(); // else the click had consequences
+}
+
+void PressedButtonAnimationController::Grow() {
+    isShrunken = false;
     Scale(startScale, config.unpressedAnimationInfo).OnComplete([this] {
         if (loopScaleButtonAnimation) loopScaleButtonAnimation->StartAnimation();
     });

@@ -26,12 +26,13 @@ class PressedButtonAnimationController final {
 public:
     explicit PressedButtonAnimationController(CustomButton& customButton);
 
-    /// Locked, it also ends at once what it plays.
+    /// Locked, the button has its full size at once.
     void SetAnimationLocked(bool isLocked);
 
 private:
     void Press();
     void Unpress(const PointerEvent& event);
+    void Grow();
     void ClickWhereItWas(const PointerEvent& event);
     Tween& Scale(Vec3 to, const TweenAnimationInfo& info);
 
@@ -40,7 +41,7 @@ private:
     Ref<LoopScaleButtonAnimation> loopScaleButtonAnimation;
     const Vec3 startScale;
     Ref<Tween> activeTween;
-    bool isAnimationLocked = false;
+    bool isAnimationLocked = false, isShrunken = false;
     Subscription pressed, unpressed;
 };
 
