@@ -66,10 +66,6 @@ void Audio::SetResting(bool rests) {
     if (const auto call = LPALCDEVICEPAUSESOFT(alcGetProcAddress(device->card, name))) call(device->card);
 }
 
-void Audio::SetMasterVolume(float volume) {
-    if (device->card) alListenerf(AL_GAIN, std::clamp(volume, 0.0f, 1.0f));
-}
-
 void Audio::Update() {
     for (AudioSource* source : device->sources) source->state->Follow();
 }

@@ -68,7 +68,6 @@ public:
     bool OpenDevice();
     /// Holds everything for as long as nobody watches.
     void SetResting(bool rests);
-    void SetMasterVolume(float volume);
     /// Once a frame.
     void Update();
     int CountActive() const;
