@@ -62,8 +62,7 @@ void LevelScene::Created() {
     HapticsManager::Vibrate = [this](float strength, float seconds) { program.Rumble(strength, seconds); };
     programEvents.push_back(
         program.OnFrameEnded.Subscribe([this](float seconds) { savedValues.Tick(seconds); }));
-    // `pauseHandler` subscribed before: what the game saves when the player goes away is on the disk then,
-    // too.
+    // `pauseHandler` subscribed before: what the game saves when the player goes away is on the disk, too.
     const auto save = [this](bool) { savedValues.Flush(); };
     programEvents.push_back(program.OnPaused.Subscribe(save));
     programEvents.push_back(program.OnFocused.Subscribe(save));
@@ -83,8 +82,8 @@ void LevelScene::Created() {
     windowManager.emplace(GetWorld());
     gameManager.emplace(sceneLoader, std::make_unique<AlwaysPassedCondition>(),
                         std::map{std::pair(LevelSequenceType::General, std::move(generatorConfig))});
-    gameManager->OnWin.Subscribe([this](LevelSequenceType) { savedValues.Flush(); }).Detach(); // never lost
-    streakManager.emplace(*gameManager, streakSavings, nullptr);
+    streakManager.emplace(*gameManager, streakSavings,
+                          std::make_shared<PrefixLoggerDecorator>(nullptr, "[WinStreakManager]"));
     CreateLevelManager();
 
     const auto play = [this] {
@@ -133,11 +132,13 @@ void LevelScene::CreateLevelManager() {
             return std::make_unique<View::CurrencyGoalViewCreator>(currenciesConfig, key);
         }});
     services.Bind<ILevelManager>(*levelManager);
+    auto& updateManager = GetObject().Add<UpdateManager>();
+    services.Bind<IUpdateManager>(updateManager);
     services.Bind<IApplicationPauseHandler>(pauseHandler);
     services.Bind<IApplicationEventsTracker>(eventsTracker);
     services.Bind<View::UiElementsShower>(uiElementsShower);
     installed = Extensions::GameExtensions::Install(services);
-    hapticController.emplace(View::HapticsConfigs::Load(), GetObject().Add<UpdateManager>(), *levelManager);
+    hapticController.emplace(View::HapticsConfigs::Load(), updateManager, *levelManager);
     eventLog.emplace(program.events, *levelManager, *windowManager);
 }
 
