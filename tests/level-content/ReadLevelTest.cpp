@@ -63,6 +63,10 @@ TEST_F(ReadLevel, EachMistakeIsToldOnceWithItsPlace) {
         {presets(Unit("a")) + R"("groups": [{"presets": ["a"], "shouldOverrideExperience": true,
                                              "experiences": 10, "divideBy": 3}])",
          "groups[0].experiences: the rest of the division is lost"},
+        {presets(R"({"id": "a", "unitConfig": "units/field", "unitType": {"view": "views/grass"},
+                     "spawnType": "ByFigure", "figureCreator": {"type": "Square", "size": [5, 1e9]}})") +
+             one,
+         "groups[0].experiences: nobody can gather that much"},
         {presets(Unit("a")) + one + R"(, "playerPosition": [9, 0, 0],
             "environment": {"generators": [{"config": "main", "isRect": true, "size": [10, 10]}]})",
          "environment: the player does not start on the island"},
@@ -97,14 +101,21 @@ TEST_F(ReadLevel, GroupsKnowWhatTheirUnitsAreWorth) {
              "spawnType": "ByFigure", "figureCreator": {"type": "Square", "size": [3, 4.5]}},
             {"id": "painted", "unitConfig": "units/field", "unitType": {"view": "views/grass"},
              "spawnType": "ByImage", "imagePlacement": {"creator": "picture", "useColorFilter": true,
-                "targetColor": "#FFFF80"}}],
+                "targetColor": "#FFFF80"}},
+            {"id": "clover", "unitConfig": "units/field", "unitType": {"view": "views/grass"}},
+            {"id": "moss", "unitConfig": "units/field", "unitType": {"view": "views/grass"}}],
+        "weightablePresets": [{"id": "mixed", "figureCreator": {"type": "Square", "size": [8, 6]},
+            "weightInfos": [{"preset": "clover", "weight": 1}, {"preset": "moss", "weight": 3}]}],
         "byImagePositionsCreators": [{"id": "picture", "texture": "pictures/quarters", "aspectSize": 8}],
-        "groups": [{"presets": ["meadow"]}, {"presets": ["painted"]}]})");
+        "groups": [{"presets": ["meadow"]}, {"presets": ["painted"]}, {"presets": ["clover"]}, {"presets": ["moss"]}]})");
     EXPECT_EQ(level->groups[0].experiences, 27); // 2 for each square unit
     EXPECT_EQ(level->groups[0].divideBy, 27);
     EXPECT_EQ(level->groups[0].key, "Test");
     // A quarter of the picture is yellow: 25 of 81 places, on 64 square units.
     EXPECT_EQ(level->groups[1].experiences, 40);
+    // What is shared is worth as much as its weight.
+    EXPECT_EQ(level->groups[2].experiences, 24);
+    EXPECT_EQ(level->groups[3].experiences, 72);
 }
 
 TEST_F(ReadLevel, ACatalogueOfUnitsHasDistinctNames) {

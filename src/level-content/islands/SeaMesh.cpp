@@ -9,7 +9,7 @@ using namespace Engine;
 
 namespace {
 
-constexpr float Cell = 0.6f;
+constexpr float FinestCell = 0.6f, MostCells = 500; // along each side
 
 /// Positive on the water. Each shore that is crossed on the way out changes sides: holes in islands are
 /// water.
@@ -39,7 +39,9 @@ MeshData MakeSea(const std::vector<Shore>& shores, float reach, float horizon) {
         for (const Vec2 p : shore) min = glm::min(min, p), max = glm::max(max, p);
     min -= reach;
     max += reach;
-    const int columns = int(std::ceil((max.x - min.x) / Cell)), rows = int(std::ceil((max.y - min.y) / Cell));
+    const Vec2 size = max - min;
+    const float cell = std::max(FinestCell, std::max(size.x, size.y) / MostCells);
+    const int columns = int(std::ceil(size.x / cell)), rows = int(std::ceil(size.y / cell));
 
     MeshData mesh;
     mesh.parts.resize(1);
@@ -51,7 +53,7 @@ MeshData MakeSea(const std::vector<Shore>& shores, float reach, float horizon) {
     };
     // A fine net near the shores, its outermost line stretched to the horizon.
     const auto place = [&](int column, int row) {
-        Vec2 p = min + Vec2(column, row) * Cell;
+        Vec2 p = min + Vec2(column, row) * cell;
         if (column < 0) p.x = -horizon;
         if (row < 0) p.y = -horizon;
         if (column > columns) p.x = horizon;
@@ -69,7 +71,7 @@ MeshData MakeSea(const std::vector<Shore>& shores, float reach, float horizon) {
         for (int column = 0; column < width - 1; ++column) {
             const std::uint32_t a = std::uint32_t(row * width + column), b = a + std::uint32_t(width);
             const float ways[] = {mesh.uvs[a].y, mesh.uvs[a + 1].y, mesh.uvs[b].y, mesh.uvs[b + 1].y};
-            if (*std::max_element(ways, ways + 4) < -2 * Cell) continue; // nobody sees water below land
+            if (*std::max_element(ways, ways + 4) < -2 * cell) continue; // nobody sees water below land
             AddQuad(mesh, a, b, b + 1, a + 1);
         }
     return mesh;

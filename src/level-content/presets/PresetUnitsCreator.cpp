@@ -16,6 +16,12 @@ namespace {
 
 /// How much ground a field covers.
 float CalculateArea(const GeneralUnitPreset& field, const UnitConfig& config, int bladesCount) {
+    if (const auto* shared = field.weightablePresetUnion) {
+        const float weights = shared->SummaryWeight();
+        return weights > 0 ? FigureSpawner(shared->figureCreator).CalculateSquare() *
+                                 shared->WeightOf(field) / weights
+                           : 0;
+    }
     if (field.spawnType == SpawnType::ByFigure) return FigureSpawner(field.figureCreator).CalculateSquare();
     if (field.spawnType != SpawnType::ByImage || !field.imagePlacement.creator) return 0;
     // The share of the picture that is painted, as far as blades can tell.

@@ -19,6 +19,9 @@ namespace {
 
 using Step = RecordReading::Step;
 
+/// Of a group; more is a mistake.
+constexpr int MostExperience = 1'000'000;
+
 /// Leaves the game's own random draws as they were.
 class OwnDraws final {
 public:
@@ -233,15 +236,20 @@ private:
         } else
             CalculateExperience(group);
         group.divideBy = std::max(group.divideBy, 1);
+        if (group.experiences <= MostExperience) return;
+        Problem("experiences", "nobody can gather that much");
+        group.experiences = group.divideBy = MostExperience;
     }
 
     static void CalculateExperience(LevelGroupInfo& group) {
-        group.experiences = group.divideBy = 0;
+        std::int64_t experiences = 0, divideBy = 0;
         for (const GeneralUnitPreset* preset : group.presets) {
             const auto worth = PresetUnitsCreator::CalculateDefaultExperiences(*preset);
-            group.experiences += worth.experiences;
-            group.divideBy += worth.divideBy;
+            experiences += worth.experiences;
+            divideBy += worth.divideBy;
         }
+        group.experiences = RoundToInt(double(experiences));
+        group.divideBy = RoundToInt(double(divideBy));
     }
 
     void CheckContent(const char* field, const std::string& name, const std::string& file) {
