@@ -1,8 +1,3 @@
-// Turns a drawing of islands into the "generators" of a level file:
-//
-//     ..####..
-//     .##oo##.        # land, o a hole in it, all else the sea; the last line is nearest to the player
-//     .######.
 #include "engine/data/Records.h"
 #include "level-content/islands/IslandByGrid.h"
 
@@ -10,11 +5,19 @@
 #include <fstream>
 #include <iostream>
 
+constexpr char Help[] = R"(Turns a drawing of islands into the "generators" of a level file.
+  paint-islands DRAWING.txt [CELL SIZE]
+
+    ..####..
+    .##oo##.        # land, o a hole in it, all else the sea; the last line is nearest to the player
+    .######.
+)";
+
 int main(int argc, char** argv) {
     std::ifstream file(argc > 1 ? argv[1] : "");
     const float cell = argc > 2 ? std::strtof(argv[2], nullptr) : 2;
     if (!file || !(cell > 0)) {
-        std::cerr << "paint-islands DRAWING.txt [CELL SIZE]\n";
+        std::cerr << Help;
         return 2;
     }
     std::vector<std::string> lines;
