@@ -1,3 +1,4 @@
+#include "engine/data/Files.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Graphics.h"
 #include "engine/run/Input.h"
@@ -7,6 +8,7 @@
 #include "presentation/units/saw/PlayerLevelUi.h"
 #include "screens/hud/CompassItemView.h"
 #include "screens/hud/GameWindow.h"
+#include "ui/texts/LocalizationItemRichText.h"
 #include "ui/texts/UniversalTexts.h"
 #include "ui/transitions/TransitionManager.h"
 #include "units/components/UnitLevelComponent.h"
@@ -87,6 +89,29 @@ void FillIn(SceneObject& shown) {
     }
 }
 
+/// A page with all texts of the game, since windows show some of them only at times.
+TemplateAsset MakeTextsPage() {
+    auto page = std::make_unique<SceneObject>("Texts");
+    page->Add<RectTransform>();
+    const LocalizedTexts texts(ReadFile(Content::File("texts/texts.csv")).value_or(""));
+    const int rows = (int(texts.GetTexts().size()) + 1) / 2;
+    const float rowHeight = std::min(90.0f, 1800.0f / float(rows));
+    int index = 0;
+    for (const auto& [key, translations] : texts.GetTexts()) {
+        SceneObject& object = page->AddChild(key);
+        auto& rect = object.Add<RectTransform>();
+        rect.SetAnchors({0.5f, 1}, {0.5f, 1});
+        rect.SetSizeDelta({500, rowHeight});
+        rect.SetAnchoredPosition({index % 2 ? 265 : -265, -60 - rowHeight * (float(index / 2) + 0.5f)});
+        auto& label = object.Add<Label>();
+        label.fontSize = 46;
+        label.outlineWidth = 4;
+        object.Add<LocalizationItemRichText>().key = key;
+        ++index;
+    }
+    return std::make_shared<Template>(std::move(page));
+}
+
 /// Shows every window in every language, on screens of every shape. It goes on by itself until it is touched.
 class Gallery final : public Component {
 public:
@@ -99,6 +124,7 @@ public:
         for (const auto& file : std::filesystem::directory_iterator(Content::File("windows")))
             if (file.is_regular_file()) windows.emplace_back("windows/" + file.path().stem().string());
         std::ranges::sort(windows, {}, &TemplateAsset::GetName);
+        windows.push_back(MakeTextsPage());
         AddButton(-330, shape, int(std::size(shapes)));
         AddButton(0, language, int(std::size(languages)));
         AddButton(330, window, int(windows.size()));
