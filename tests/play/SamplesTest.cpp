@@ -50,6 +50,13 @@ TEST(Program, SaysWhatIsWrongWithASwitch) {
     EXPECT_EQ(run.said, "/nowhere: can't be read\n");
 }
 
+TEST(Program, FailsWhenAPictureCantBeWritten) {
+    Playthrough run;
+    EXPECT_EQ(
+        run.Start("--sample tweens --offscreen --size 64x64 --shot 0.1 /nowhere/a.png --quit-after 0.2"), 1);
+    EXPECT_EQ(run.said, "error: /nowhere/a.png: can't be written\n");
+}
+
 TEST(Program, WithoutADisplaySaysSo) {
     Playthrough run;
     unsetenv("DISPLAY");
