@@ -42,8 +42,8 @@ public:
     virtual bool ShouldStopLevel() const = 0;
 
     virtual void Show(const std::string& shownWindowPlacement = EMPTY_PLACEMENT);
-    /// The callback always runs once. Hiding it again while it hides adds a callback; an immediate hide then
-    /// ends the one under way.
+    /// The callback runs once, unless the window is destroyed before. Hiding it again while it hides adds a
+    /// callback; an immediate hide then ends the one under way.
     virtual void Hide(Callback onComplete = nullptr, const std::string& reason = CLOSE_BUTTON_REASON,
                       bool isImmediate = false);
 
