@@ -27,10 +27,12 @@ View::Level::CameraController& CreateCamera(World& world) {
     return *world.Instantiate(rig->GetRoot()).Get<View::Level::CameraController>();
 }
 
-/// What follows things in the world lies below all windows.
+/// What follows things in the world lies below all windows, but above the joystick.
 View::UiElementsShower& CreateUiElementsShower(World& world) {
     SceneObject& object = world.Create("WorldMarks");
-    object.Add<Canvas>().sortingOrder = -1;
+    auto& canvas = object.Add<Canvas>();
+    canvas.sortingOrder = -1;
+    canvas.receivesTouches = false;
     return object.Add<View::UiElementsShower>();
 }
 
