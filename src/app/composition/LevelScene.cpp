@@ -55,9 +55,9 @@ LevelScene::LevelScene(Program& program)
 
 void LevelScene::Created() {
     CustomPlayerPrefs::SetStore(&savedValues);
-    ApiService::Initialize(&apiService);
+    ApiService::Initialize(&apiService.emplace()); // speaks the language that was saved
     FontManager::InitializeOnLoad(GetWorld());
-    View::UniversalTexts::Initialize(apiService);
+    View::UniversalTexts::Initialize(*apiService);
     singletonWorld = &GetWorld();
     GetWorld().Create("TouchManager").Add<TouchManager>();
     GetWorld().Create("SoundManager").Add<SoundManager>();

@@ -48,7 +48,7 @@ private:
     Core::ApplicationPauseHandler pauseHandler;
     Core::ApplicationEventsTracker eventsTracker;
     SavedValues savedValues;
-    LocalApiService apiService;
+    std::optional<LocalApiService> apiService;
 
     VortaConfigs::AllLevelsConfig allLevelsConfig;
     VortaConfigs::GeneralLevelConfig generalLevelConfig;
