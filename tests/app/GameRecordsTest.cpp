@@ -6,6 +6,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
 #include "engine/scene/Content.h"
+#include "units/components/PlayerUpgradeConfig.h"
 
 #include <gtest/gtest.h>
 
@@ -168,6 +169,36 @@ TEST(ShippedRecordsTest, AreInTheirRanges) {
     EXPECT_LE(insertions.everyLevelAfterLastBonus, 50);
     for (const RewardCoinsByDifficulty& reward : coins)
         EXPECT_TRUE(reward.amount >= 0 && reward.amount <= 10000);
+}
+
+TEST(ShippedRecordsTest, MakeTheSawBetterLevelByLevel) {
+    const auto table =
+        Core::Units::PlayerUpgradeConfig::Load(LoadShippedGameConfig().player_upgrades_config, "");
+    ASSERT_EQ(table->FindFault(), "");
+    double radiusBefore = 0.5;
+    for (const auto& row : table->configs) {
+        EXPECT_TRUE(row.moveSpeed >= 1 && row.moveSpeed <= 15) << row.moveSpeed;
+        EXPECT_TRUE(row.cutRadius >= radiusBefore && row.cutRadius <= 8) << row.cutRadius;
+        EXPECT_GE(row.damageDelay, 0.05);
+        const auto& [kinds, factors] = row.speedCoefficientsOnSlowDown;
+        EXPECT_EQ(kinds.size(), factors.size()) << "nothing would slow the saw down";
+        for (float factor : factors) EXPECT_TRUE(factor > 0 && factor <= 1) << factor;
+        radiusBefore = row.cutRadius;
+    }
+}
+
+TEST(ShippedRecordsTest, AskForSoundPrices) {
+    const NuviKitGameConfig config = LoadShippedGameConfig();
+    std::string fault;
+    const Json revives = Engine::ParseJson(config.revives_remote_config, fault).flatten();
+    const Json lives = Engine::ParseJson(config.lives_remote_config, fault).flatten();
+    for (const Json* record : {&revives, &lives})
+        for (const auto& [name, value] : record->items()) {
+            const int most = name.ends_with("PerDay") ? 10 : 10000;
+            EXPECT_TRUE(value >= 0 && value <= most) << name << ": " << value;
+        }
+    EXPECT_GE(lives["/maxLivesCount"], 1);
+    EXPECT_GE(lives["/secondsToRecoverLive"], 1);
 }
 
 } // namespace
