@@ -98,4 +98,11 @@ TEST(Program, StartsAgainAfterItWasKilledAndKeepsWhatWasWon) {
     EXPECT_GE(wonCount, 10);
 }
 
+TEST(Program, SpeaksTheLanguageThatWasChosen) {
+    Playthrough run;
+    std::ofstream(run.folder / "values.json") << R"({"qor_app_language": 15})";
+    ASSERT_EQ(run.Start("--offscreen --quit-after 0.1 --profile " + run.folder.string()), 0) << run.said;
+    EXPECT_THAT(run.said, HasSubstr("German"));
+}
+
 } // namespace
