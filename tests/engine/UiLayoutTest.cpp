@@ -118,14 +118,17 @@ TEST_F(UiLayout, TemplatesStandWhereTheirFieldsSay) {
 
 TEST_F(UiLayout, ScaleFollowsWidthHeightOrBoth) {
     auto& other = world.Create("Other").Add<Canvas>();
-    world.graphics.screenSize = {1080, 960};
-    for (const auto& [match, scale] : {std::pair{0.0f, 1.0f}, {1.0f, 0.5f}, {0.5f, 0.70711f}}) {
+    world.graphics.screenSize = {1080, 1080};
+    for (const auto& [match, scale] : {std::pair{0.0f, 1.0f}, {1.0f, 0.5625f}, {0.5f, 0.75f}}) {
         other.match = match;
         world.Step(0.02f);
         EXPECT_NEAR(other.GetScaleFactor(), scale, 1e-4);
         EXPECT_NEAR(other.GetObject().Get<RectTransform>()->GetSizeDelta().x * scale, 1080, 0.01);
-        EXPECT_EQ(other.GetTransform().GetPosition(), Vec3(540, 480, 0));
+        EXPECT_EQ(other.GetTransform().GetPosition(), Vec3(540, 540, 0));
     }
+    other.match = 0;
+    world.graphics.screenSize = {2000, 960}; // it lies
+    EXPECT_EQ(other.GetScaleFactor(), 0.5f);
 }
 
 } // namespace

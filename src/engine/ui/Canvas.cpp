@@ -23,7 +23,8 @@ bool Canvas::IsRoot() const { return !CanvasAbove(GetObject()); }
 float Canvas::GetScaleFactor() const {
     if (const Canvas* above = CanvasAbove(GetObject())) return above->GetScaleFactor();
     if (!GetObject().GetWorld() || referenceSize.x <= 0 || referenceSize.y <= 0) return 1;
-    const Vec2 share = GetWorld().graphics.screenSize / referenceSize;
+    const Vec2 screen = GetWorld().graphics.screenSize, share = screen / referenceSize;
+    if (referenceSize.x < referenceSize.y && screen.x > screen.y) return share.y;
     return std::pow(share.x, 1 - match) * std::pow(share.y, match);
 }
 

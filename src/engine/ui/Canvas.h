@@ -23,7 +23,7 @@ public:
     /// Switches off touches for everything on it.
     bool receivesTouches = true;
     /// The size it is laid out for; the screen's width decides the scale (`match` 0), its height (1), or
-    /// both.
+    /// both. On a screen that lies, a layout for upright ones always fits the height.
     Vec2 referenceSize{1080, 1920};
     float match = 0;
 
