@@ -19,12 +19,12 @@ using namespace Engine;
 
 inline constexpr int Width = 1080, Height = 1920, Frames = 25;
 
-/// What is needed to draw one batch over and over, and nothing else.
+/// What is needed to draw one batch over and over, and nothing else. With shadows, it uses the map that the
+/// renderer has left behind.
 class BareLoop {
 public:
-    BareLoop(const InstanceBatch& batch, const FrameBlock& frame)
-        : program(Shaders::Vertex(Shading::Grass, {.sways = true}),
-                  Shaders::Fragment(Shading::Grass, {.sways = true})),
+    BareLoop(const InstanceBatch& batch, const FrameBlock& frame, Shaders::Options options = {.sways = true})
+        : program(Shaders::Vertex(Shading::Grass, options), Shaders::Fragment(Shading::Grass, options)),
           sampled(Width, Height, 4), picture(Width, Height), count(GLsizei(batch.GetCount())) {
         const MeshData& mesh = batch.GetMesh()->GetData();
         corners = GLsizei(mesh.parts[0].size());

@@ -171,7 +171,8 @@ const GlProgram& GlRenderer::GetProgram(const Surface& surface) {
                           material.shading != Shading::Additive;
     const Shaders::Options options{.isTextured = bool(material.texture),
                                    .hasShadow = isShaded,
-                                   .hasSoftShadow = isShaded && quality == Quality::High,
+                                   .hasSoftShadow = isShaded && quality == Quality::High &&
+                                                    material.shading == Shading::Lit,
                                    .sways = material.wind > 0};
     const int key = int(material.shading) << 4 | options.isTextured << 3 | options.hasShadow << 2 |
                     options.hasSoftShadow << 1 | int(options.sways);

@@ -61,10 +61,9 @@ float Gust(vec2 place, float time) {
 inline constexpr const char* Sunlit = R"(
 uniform sampler2DShadow shadowMap;
 float Sunlit(vec3 place) {
-#ifdef SOFT_SHADOW // four places around, turned a little against the map's dots
-    const float r = 1.4 / 1024.0, s = 0.4 * r;
-    return 0.25 * (texture(shadowMap, place + vec3(-r, -s, 0.0)) + texture(shadowMap, place + vec3(s, -r, 0.0)) +
-                   texture(shadowMap, place + vec3(r, s, 0.0)) + texture(shadowMap, place + vec3(-s, r, 0.0)));
+#ifdef SOFT_SHADOW // two places, turned a little against the map's dots
+    const vec3 aside = vec3(0.9, 0.4, 0.0) / 1024.0;
+    return 0.5 * (texture(shadowMap, place + aside) + texture(shadowMap, place - aside));
 #else
     return texture(shadowMap, place);
 #endif
