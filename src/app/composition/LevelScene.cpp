@@ -24,7 +24,10 @@ namespace {
 
 View::Level::CameraController& CreateCamera(World& world) {
     const TemplateAsset rig("config/level_camera");
-    return *world.Instantiate(rig->GetRoot()).Get<View::Level::CameraController>();
+    SceneObject& object = rig ? world.Instantiate(rig->GetRoot()) : world.Create("Camera");
+    if (!rig) object.transform.SetRotation(FromEuler({50, 0, 0})); // without its settings it still looks down
+    object.GetOrAdd<Camera>();
+    return object.GetOrAdd<View::Level::CameraController>();
 }
 
 /// What follows things in the world lies below all windows, but above the joystick.
