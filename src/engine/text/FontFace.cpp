@@ -14,11 +14,11 @@ static const std::string FontsFolder = "/usr/share/fonts/";
 
 FT_Library FontFace::GetLibrary() {
     static const struct Library {
-        FT_Library library = nullptr;
-        Library() { FT_Init_FreeType(&library); }
-        ~Library() { FT_Done_FreeType(library); }
+        FT_Library freetype = nullptr;
+        Library() { FT_Init_FreeType(&freetype); }
+        ~Library() { FT_Done_FreeType(freetype); }
     } shared;
-    return shared.library;
+    return shared.freetype;
 }
 
 FontFace::FontFace(std::string file, int index, std::string package)
