@@ -77,6 +77,12 @@ TEST_F(SawTest, GrowsSmoothlyAndStartsAgainAtItsOwnSize) {
     EXPECT_EQ(ViewOf(saw).CurrentMainScale(), Vec3(2));
     Run(0.1f);
     EXPECT_GT(ScaleOf(saw), 1.05f);
+
+    factory.DespawnUnit(saw.View());
+    factory.SpawnViewFor(saw);
+    EXPECT_EQ(ScaleOf(saw), 2);
+    EXPECT_EQ(ViewOf(saw).CurrentMainScale(), Vec3(2));
+    saw.GetUnitComponent<CuttingUnitComponent>()->ChangeCutRadius(3);
     factory.DestroyUnit(saw);
 
     Unit& next = MakeSaw(); // in the same view, while the other one was still growing

@@ -40,14 +40,17 @@ Asset<Texture> IconsPool::CreateSprite(const UnitType& type) {
         icons.Remove(*recentTypes[0]);
         recentTypes.RemoveAt(0);
     }
+    Asset<Texture> icon;
+    if (const auto* known = icons.TryGetValue(type)) icon = *known;
     const auto key = std::make_shared<UnitType>(type);
+    if (!icon) {
+        Picture picture = CreatePicture(type);
+        if (picture.pixels.empty()) return {}; // and nobody remembers that it was asked for
+        icon = icons[key] = std::make_shared<Texture>(std::move(picture));
+    }
     recentTypes.Remove(type);
     recentTypes.Add(key);
-    if (const auto* known = icons.TryGetValue(type)) return *known;
-
-    Picture picture = CreatePicture(type);
-    if (picture.pixels.empty()) return {};
-    return icons[key] = std::make_shared<Texture>(std::move(picture));
+    return icon;
 }
 
 Picture IconsPool::CreatePicture(const UnitType& type) const {

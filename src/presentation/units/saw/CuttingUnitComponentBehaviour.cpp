@@ -44,8 +44,10 @@ void CuttingUnitComponentBehaviour::OnInitialize() {
             ShapeDome(*sphere, defaultRadius, playerCollisionHeight);
             break;
         }
-    SetSize(TargetScale(), cutting.CutRadius());
-    ChangeEffects(TargetScale(), cutEffectParticleMultiplier);
+    const float scale = TargetScale();
+    UnitBehaviour().SetCurrentMainScale(Vec3(scale));
+    SetSize(scale, cutting.CutRadius());
+    ChangeEffects(scale, cutEffectParticleMultiplier);
     cutting.AddOnAreaCreatedOrExistedCallback([me = Ref(*this)](IAreaDetector&) {
         if (me && me->ConnectedUnit())
             me->SetSize(me->TargetScale(), me->ConnectedUnitComponent().CutRadius());
