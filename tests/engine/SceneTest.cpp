@@ -79,6 +79,18 @@ TEST_F(SceneTest, FixedStepsKeepPaceWithTime) {
     EXPECT_NEAR(diary.steps, 55, 1);
 }
 
+TEST_F(SceneTest, WhatTakesItsParentAlongIsDestroyedOnce) {
+    struct Last final : Component {
+        void Disabled() override { GetObject().GetParent()->Destroy(); }
+    };
+    SceneObject& child = world.Create("Parent").AddChild("Child");
+    child.Add<Diary>();
+    child.Add<Last>();
+    child.Destroy();
+    EXPECT_EQ(Heard(), "cedx");
+    EXPECT_TRUE(world.GetRoots().empty());
+}
+
 TEST_F(SceneTest, ObjectsMayDestroyEachOtherWhileTheyUpdate) {
     struct Killer final : Component {
         Ref<SceneObject> victim;

@@ -209,7 +209,8 @@ void SceneObject::ForgetAll() {
 void SceneObject::Destroy() {
     if (IsForgotten() || isDying) return;
     isDying = true;
-    RefreshActive(); // everything below stops running while it is still whole
+    RefreshActive();           // everything below stops running while it is still whole
+    if (IsForgotten()) return; // somebody destroyed an ancestor meanwhile, and this with it
     World* const home = world;
     auto self = Release();
     const auto created = GetAllBelow<Component>();
