@@ -1,5 +1,6 @@
 #include "engine/render/InstanceBatch.h"
 
+#include "engine/core/NextNumber.h"
 #include "engine/render/Graphics.h"
 
 #include <algorithm>
@@ -16,11 +17,6 @@ void Instance::SetPose(const Mat4& matrix) {
 std::uint32_t PackColor(const Color& color) {
     const auto byte = [](float part) { return std::uint32_t(Clamp01(part) * 255 + 0.5f); };
     return byte(color.r) | byte(color.g) << 8 | byte(color.b) << 16 | byte(color.a) << 24;
-}
-
-static std::uint64_t NextNumber() {
-    static std::uint64_t last = 0;
-    return ++last;
 }
 
 InstanceList::InstanceList() : id(NextNumber()), version(id) {}

@@ -1,5 +1,7 @@
 #include "engine/render/Mesh.h"
 
+#include "engine/core/NextNumber.h"
+
 #include <cmath>
 #include <limits>
 
@@ -40,11 +42,6 @@ int MeshData::CountTriangles() const {
     std::size_t corners = 0;
     for (const auto& part : parts) corners += part.size();
     return int(corners / 3);
-}
-
-static std::uint64_t NextNumber() {
-    static std::uint64_t last = 0;
-    return ++last;
 }
 
 Mesh::Mesh(MeshData data) : id(NextNumber()) { SetData(std::move(data)); }

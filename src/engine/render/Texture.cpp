@@ -1,11 +1,11 @@
 #include "engine/render/Texture.h"
 
-#include "engine/data/Records.h"
+#include "engine/core/NextNumber.h"
+#include "engine/scene/RecordFile.h"
 
 #include <png.h>
 
-#include <fstream>
-#include <sstream>
+#include <map>
 
 namespace Engine {
 
@@ -31,11 +31,6 @@ bool Picture::Save(const std::string& file) const {
     return png_image_write_to_file(&image, file.c_str(), 0, pixels.data(), -width * 4, nullptr) != 0;
 }
 
-static std::uint64_t NextNumber() {
-    static std::uint64_t last = 0;
-    return ++last;
-}
-
 Texture::Texture(Picture picture, bool repeats) : repeats(repeats), id(NextNumber()) {
     SetPicture(std::move(picture));
 }
@@ -45,18 +40,20 @@ void Texture::SetPicture(Picture newPicture) {
     version = NextNumber();
 }
 
-static void ReadBorder(const std::string& name, Vec4& border) {
-    std::ifstream file(Content::File("pictures/borders.json"));
-    if (!file) return;
-    std::ostringstream text;
-    text << file.rdbuf();
-    RecordReading reading;
-    std::string error;
-    const Json borders = ParseJson(text.str(), error);
-    if (const auto found = borders.find(name); found != borders.end()) FromJson(*found, border, reading);
-    if (!error.empty()) reading.Problem(error);
-    for (const std::string& problem : reading.problems) Log::Error("pictures/borders.json: " + problem);
-}
+namespace {
+
+struct Borders {
+    std::map<std::string, Vec4> byPicture;
+};
+
+} // namespace
+
+template <> struct ContentLoader<Borders> {
+    static std::shared_ptr<Borders> Load(const std::string& name) {
+        const auto read = LoadRecord<decltype(Borders::byPicture)>("table of borders", name);
+        return std::make_shared<Borders>(read ? Borders{*read} : Borders());
+    }
+};
 
 std::shared_ptr<Texture> ContentLoader<Texture>::Load(const std::string& name) {
     Picture picture = Picture::Load(Content::File(name + ".png").string());
@@ -65,7 +62,9 @@ std::shared_ptr<Texture> ContentLoader<Texture>::Load(const std::string& name) {
         return nullptr;
     }
     auto texture = std::make_shared<Texture>(std::move(picture));
-    ReadBorder(name.substr(name.rfind('/') + 1), texture->border);
+    const Asset<Borders> borders = "pictures/borders";
+    const auto border = borders->byPicture.find(name.substr(name.rfind('/') + 1));
+    if (border != borders->byPicture.end()) texture->border = border->second;
     return texture;
 }
 

@@ -22,7 +22,7 @@ public:
     static std::filesystem::path File(std::string_view name);
     /// Missing names are logged; tests make them errors.
     static void ReportMissing(std::string_view kind, const std::string& name);
-    /// Everything that is loaded, and how often something was missing or broken.
+    /// How often something was missing or broken so far.
     static int GetFaultCount();
     /// Forgets what is loaded, so that it is read anew when it is next asked for.
     static void Clear();

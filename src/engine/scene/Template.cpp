@@ -1,9 +1,7 @@
 #include "engine/scene/Template.h"
 
 #include "engine/scene/ComponentType.h"
-
-#include <fstream>
-#include <sstream>
+#include "engine/scene/RecordFile.h"
 
 namespace Engine {
 
@@ -115,23 +113,13 @@ private:
     int depth = 0;
 };
 
-Json ReadFile(const std::string& name, std::string& error) {
-    std::ifstream file(Content::File(name + ".json"));
-    if (!file) {
-        error = "no such file";
-        return Json(Json::value_t::discarded);
-    }
-    std::ostringstream text;
-    text << file.rdbuf();
-    return ParseJson(text.str(), error);
-}
-
 Json TreeReading::LoadJson(const Json& name, SceneObject& object) {
-    std::string error = "templates that start from each other";
-    Json json(Json::value_t::discarded);
-    if (name.is_string() && depth < 16) json = ReadFile(name.get<std::string>(), error);
-    if (!json.is_discarded()) return json;
-    Problem(object, "template " + name.dump() + ": " + error);
+    const bool isEndless = depth >= 16;
+    Json json;
+    if (name.is_string() && !isEndless) json = ReadContentJson("template", name.get<std::string>());
+    if (!json.is_null()) return json;
+    Problem(object,
+            "can't start from template " + name.dump() + (isEndless ? ": they start from each other" : ""));
     return Json::object();
 }
 
@@ -142,12 +130,8 @@ std::unique_ptr<SceneObject> Template::Read(const Json& json, std::vector<std::s
 }
 
 std::shared_ptr<Template> ContentLoader<Template>::Load(const std::string& name) {
-    std::string error;
-    const Json json = ReadFile(name, error);
-    if (json.is_discarded()) {
-        Content::ReportMissing("template", name + "\" (" + error + ")");
-        return nullptr;
-    }
+    const Json json = ReadContentJson("template", name);
+    if (json.is_null()) return nullptr;
     std::vector<std::string> problems;
     auto loaded = std::make_shared<Template>(Template::Read(json, problems));
     for (const std::string& problem : problems) Log::Error("template " + name + ": " + problem);

@@ -1,5 +1,6 @@
 #include "engine/ui/UiTree.h"
 
+#include "engine/core/NextNumber.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Particles.h"
 #include "engine/scene/World.h"
@@ -127,8 +128,7 @@ void UiTree::Refresh() {
 }
 
 void UiTree::Assemble(Part& part) const {
-    static std::uint64_t lastVersion = 0;
-    part.layer.version = ++lastVersion;
+    part.layer.version = NextNumber();
     part.layer.vertices.clear();
     part.layer.batches.clear();
     for (const Item& item : part.items) Add(part.layer, item);
