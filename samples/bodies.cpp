@@ -38,15 +38,8 @@ private:
     Subscription entered, left;
 };
 
-SceneObject& Place(World& world, const char* model, Vec3 place, float size) {
-    SceneObject& object = world.Create(model);
-    object.Add<MeshRenderer>(std::string("models/") + model, std::vector<Asset<Material>>{"model"});
-    object.transform.SetLocal(place, NoRotation, Vec3(size));
-    return object;
-}
-
 SceneObject& Drop(World& world, const char* model, Vec3 from, float size, Random& random) {
-    SceneObject& object = Place(world, model, from, size);
+    SceneObject& object = AddModel(world, model, from, size);
     const float x = random.Float(0, 360), y = random.Float(0, 360);
     object.transform.SetEulerAngles({x, y, 0});
     object.layer = Things;
@@ -66,7 +59,7 @@ SAMPLE(bodies, "a pile that tumbles, a sphere that lights up what it touches, ba
                                        {"tree_pink", Vec3(4.6f, 0, 5.6f)},
                                        {"bush", Vec3(-2.6f, 0, 6.4f)},
                                        {"bush_orange", Vec3(5.6f, 0, -3)}})
-        Place(world, model, place, 1);
+        AddModel(world, model, place, 1);
     world.Create("Ground").Add<BoxCollider>(Vec3(0, -0.5f, 0), Vec3(12, 1, 14));
     world.physics.SetLayersCollide(Things, Ghosts, false);
 
@@ -90,7 +83,7 @@ SAMPLE(bodies, "a pile that tumbles, a sphere that lights up what it touches, ba
         const Bounds bounds = ball.Get<MeshRenderer>()->mesh->GetBounds();
         ball.Add<SphereCollider>(bounds.extents.y, bounds.center);
     }
-    Place(world, "bomb_ring", Vec3(0), 1.8f).Add<Lantern>();
+    AddModel(world, "bomb_ring", Vec3(0), 1.8f).Add<Lantern>();
 
     auto& camera = world.Create("Camera").Add<Camera>();
     camera.fieldOfView = 45;

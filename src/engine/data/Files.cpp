@@ -70,8 +70,8 @@ std::error_code WriteFile(const fs::path& file, std::string_view text) {
     }
     fs::rename(unfinished, file, error);
     if (error) return error;
-    OpenFile(folder, O_RDONLY | O_DIRECTORY)
-        .Sync(); // some file systems can't; the file is there all the same
+    // Some file systems can't; the file is there all the same.
+    OpenFile(folder, O_RDONLY | O_DIRECTORY).Sync();
     return {};
 }
 

@@ -171,7 +171,7 @@ bool Display::Poll(World& world) {
         if (event.type == SDL_QUIT)
             isOpen = false;
         else if (event.type == SDL_APP_DIDENTERBACKGROUND || event.type == SDL_APP_WILLENTERFOREGROUND)
-            SetHidden(event.type == SDL_APP_DIDENTERBACKGROUND);
+            state->isHidden = event.type == SDL_APP_DIDENTERBACKGROUND;
         else if (event.type == SDL_WINDOWEVENT)
             HandleWindow(event.window.event);
         else if (event.type == SDL_CONTROLLERDEVICEADDED && !state->pad)
@@ -185,18 +185,14 @@ bool Display::Poll(World& world) {
 void Display::HandleWindow(int event) {
     switch (event) {
     case SDL_WINDOWEVENT_HIDDEN:
-    case SDL_WINDOWEVENT_MINIMIZED: SetHidden(true); break;
+    case SDL_WINDOWEVENT_MINIMIZED: state->isHidden = true; break;
     case SDL_WINDOWEVENT_SHOWN:
     case SDL_WINDOWEVENT_RESTORED:
-    case SDL_WINDOWEVENT_EXPOSED: SetHidden(false); break;
+    case SDL_WINDOWEVENT_EXPOSED: state->isHidden = false; break;
     case SDL_WINDOWEVENT_FOCUS_GAINED: OnFocused.Raise(true); break;
     case SDL_WINDOWEVENT_FOCUS_LOST: OnFocused.Raise(false); break;
     default: break;
     }
-}
-
-void Display::SetHidden(bool isHidden) {
-    if (std::exchange(state->isHidden, isHidden) != isHidden) OnHidden.Raise(isHidden);
 }
 
 bool Display::IsHidden() const { return state->isHidden; }

@@ -24,7 +24,6 @@ public:
     bool Poll(World& world);
     /// Nobody sees it: minimised or covered. The loop then rests.
     bool IsHidden() const;
-    Event<bool /*hidden*/> OnHidden;
     Event<bool /*focused*/> OnFocused;
 
     /// Draws the world and shows the picture.
@@ -36,7 +35,6 @@ public:
 private:
     Display();
     void HandleWindow(int event);
-    void SetHidden(bool isHidden);
 
     struct State;
     std::unique_ptr<State> state;

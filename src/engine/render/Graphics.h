@@ -65,7 +65,7 @@ public:
     std::vector<Canvas*> canvases;
 };
 
-/// Draws worlds. The null one serves where there is nobody to see it.
+/// Draws worlds.
 class Renderer {
 public:
     virtual ~Renderer() = default;

@@ -8,8 +8,8 @@ MeshData MakeBands(const std::vector<Vec2>& outline, const std::vector<Ring>& ri
     auto& corners = mesh.parts.emplace_back();
     for (std::size_t r = 0; r < rings.size(); ++r) {
         const Ring& ring = rings[r];
-        for (std::size_t i = 0; i <= count;
-             ++i) { // the last point lies on the first, with the other end of uv.x
+        // The last point lies on the first, with the other end of uv.x.
+        for (std::size_t i = 0; i <= count; ++i) {
             const Vec2 along = outline[(i + 1) % count] - outline[(i + count - 1) % count];
             const Vec2 place = outline[i % count] + Normalized(Vec2(along.y, -along.x)) * ring.away;
             mesh.positions.emplace_back(place.x, ring.height, place.y);

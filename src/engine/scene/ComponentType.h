@@ -9,8 +9,8 @@
 
 /// Makes a component known to templates under its own name, with the fields that its description lists:
 ///
-///     class Spin final : public Engine::Component { … float speed = 90; BOOST_DESCRIBE_CLASS(Spin, (), (),
-///     (), (speed)) }; COMPONENT(Spin)      // in Spin.cpp, outside of every namespace
+///     class Spin final : public Engine::Component { … BOOST_DESCRIBE_CLASS(Spin, (), (), (), (speed)) };
+///     COMPONENT(Spin) // in Spin.cpp, outside of every namespace
 ///
 /// A field may be any record, a Ref<> (in templates a path from its object), or an Asset<> (a name).
 /// Without fields: BOOST_DESCRIBE_CLASS(Spin, (), (), (), ()).

@@ -66,8 +66,8 @@ FT_Glyph Draw(const GlyphAtlas::Key& key) {
     if (FT_Load_Glyph(face, key.glyph, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP)) return nullptr;
     if (face->glyph->format != FT_GLYPH_FORMAT_OUTLINE) return nullptr;
     FT_Outline& shape = face->glyph->outline;
-    if (shape.n_contours == 3 &&
-        key.glyph == FT_Get_Char_Index(face, '0')) { // a dot inside helps programmers only
+    // A dot inside the zero helps programmers only.
+    if (shape.n_contours == 3 && key.glyph == FT_Get_Char_Index(face, '0')) {
         shape.n_contours = 2;
         shape.n_points = short(shape.contours[1] + 1);
     }

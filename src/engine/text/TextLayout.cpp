@@ -34,7 +34,7 @@ TextLayout::TextLayout(const ShapedText& text, float limit) {
 
 void TextLayout::AddLine(const ShapedText& text, int from, int to) {
     while (to > from && text.clusters[std::size_t(to - 1)].isSpace) --to;
-    Line line{from, to, 0, 0, height};
+    Line line{from, to};
     float size = 0;
     for (int i = from; i < to; ++i) {
         const auto& cluster = text.clusters[std::size_t(i)];

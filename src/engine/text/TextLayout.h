@@ -19,9 +19,8 @@ public:
 
     struct Line {
         int from, to; // clusters, without the spaces at its end
-        float width;
-        float baseline; // below the top of the text
-        float top;
+        float width = 0;
+        float baseline = 0; // below the top of the text
     };
     std::vector<Line> lines;
     float width = 0, height = 0;

@@ -52,8 +52,8 @@ Vec2 EdgePoint(float turn) {
 void BuildRadial(UiMesh& mesh, const Rect& rect, float fill, const Color& color) {
     const auto corner = [&](Vec2 share) { return UiVertex{rect.min + rect.Size() * share, share, color}; };
     float from = 0;
-    for (const float stop :
-         {0.125f, 0.375f, 0.625f, 0.875f, 1.0f}) { // the square's corners, and the top again
+    // The square's corners, and the top again.
+    for (const float stop : {0.125f, 0.375f, 0.625f, 0.875f, 1.0f}) {
         if (from >= fill) break;
         const float to = std::min(stop, fill);
         mesh.AddTriangle(corner(Vec2(0.5f)), corner(EdgePoint(from)), corner(EdgePoint(to)));

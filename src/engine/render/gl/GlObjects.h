@@ -82,7 +82,7 @@ public:
     void ResolveTo(const GlTarget& target) const;
     /// The bytes as they are: row 0 at the bottom, colours times alpha. Not for one with samples.
     void Read(std::uint8_t* pixels) const;
-    /// Null for one with samples.
+    /// Of no use for one with samples.
     GLuint GetTexture() const { return texture; }
 
     const int width, height;
