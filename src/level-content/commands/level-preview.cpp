@@ -1,7 +1,6 @@
 #include "app/level/LevelConfig.h"
 #include "engine/core/Numbers.h"
 #include "engine/render/Texture.h"
-#include "level-content/islands/RoundedSpline.h"
 #include "level-content/placement/OccupiedPositionsGrid.h"
 #include "level-content/presets/ImageColorsComponent.h"
 #include "level-content/templates/LevelBehaviourConfig.h"
@@ -123,8 +122,7 @@ constexpr NamedColor UnitColors[] = {{"red", {0.9f, 0.25f, 0.2f}},     {"blue", 
 
 std::vector<Vec3> Outline(const IslandGenerator& island, const std::vector<Vec3>& corners,
                           const LevelVariant& variant) {
-    const auto spline = IslandMesher::CreateRoundedSpline(corners, island.cornerSmooth, island.cornerRadius,
-                                                          island.tangentScale);
+    const auto spline = island.RoundCorners(corners);
     const Mat4 place = Compose(island.position, FromEuler(island.rotation), Vec3(1));
     std::vector<Vec3> outline;
     for (int i = 0; i < 400 && !spline.Knots().empty(); ++i)

@@ -5,8 +5,8 @@
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/World.h"
 #include "level-content/islands/IslandMesh.h"
+#include "level-content/islands/OutlineMath.h"
 #include "level-content/islands/OutlineSampling.h"
-#include "level-content/islands/RoundedSpline.h"
 #include "level-content/islands/SeaMesh.h"
 
 #include <algorithm>
@@ -15,17 +15,8 @@ namespace Game {
 
 namespace {
 
+using namespace IslandMesher::Utilities;
 using Points = std::vector<Vec3>;
-
-/// Positive where the outline runs from +x to +z.
-float ComputeSignedArea(const Points& points) {
-    float area = 0;
-    for (std::size_t i = 0; i < points.size(); ++i) {
-        const Vec3 a = points[i], b = points[(i + 1) % points.size()];
-        area += (a.x * b.z - b.x * a.z) / 2;
-    }
-    return area;
-}
 
 /// Moves every edge outwards by the offset.
 Points GetPointsWithOffset(const Points& points, float offset) {
@@ -61,16 +52,15 @@ struct Mirror {
 class IslandBuilder {
 public:
     IslandBuilder(const IslandGenerator& generator, const Mirror& mirror)
-        : generator(generator), config(generator.GetConfig()), outline(mirror.Local(generator.GetPoints())) {
-        for (const Points& hole : generator.GetCutoutPoints()) holes.push_back(mirror.Local(hole));
+        : config(generator.GetConfig()), corners(mirror.Local(generator.GetPoints())),
+          outline(generator.RoundCorners(corners)) {
+        for (const Points& hole : generator.GetCutoutPoints())
+            holes.push_back(generator.RoundCorners(mirror.Local(hole)));
     }
 
     void Build(SceneObject& island, const LevelVisualPreset& preset) const {
-        const auto spline = Round(outline);
-        std::vector<Spline> holeSplines;
-        for (const Points& hole : holes) holeSplines.push_back(Round(hole));
         const auto mesh = IslandMesher::IslandMesh::GenerateStatic(
-            spline, config.surfaceSettings, config.samplerSettings, config.wallSettings, holeSplines);
+            outline, config.surfaceSettings, config.samplerSettings, config.wallSettings, holes);
         if (!mesh) return;
         const bool isDressed = config.canOverrideMaterialsPreset;
         auto& renderer = island.Add<MeshRenderer>(
@@ -85,23 +75,17 @@ public:
     /// Where the walls meet the water.
     std::vector<IslandMesher::Shore> GetShores(const Mat4& place) const {
         std::vector<IslandMesher::Shore> shores{GetShore(outline, place, 1)};
-        for (const Points& hole : holes) shores.push_back(GetShore(hole, place, -1));
+        for (const Spline& hole : holes) shores.push_back(GetShore(hole, place, -1));
         return shores;
     }
 
 private:
-    Spline Round(const Points& points) const {
-        return IslandMesher::CreateRoundedSpline(points, generator.cornerSmooth, generator.cornerRadius,
-                                                 generator.tangentScale);
-    }
-    IslandMesher::Shore GetShore(const Points& points, const Mat4& place, float side) const {
-        const Spline spline = Round(points);
+    IslandMesher::Shore GetShore(const Spline& spline, const Mat4& place, float side) const {
         const IslandMesher::RimProfile profile(config.surfaceSettings, config.wallSettings);
         const float outwards = profile.GetOffsetAt(-SeaLevel) * side;
         IslandMesher::Shore shore;
-        for (const Vec3 point : IslandMesher::Utilities::SampleSplinePoints(
-                 spline, config.samplerSettings,
-                 IslandMesher::Utilities::IsSplineCW(spline) ? -outwards : outwards)) {
+        for (const Vec3 point :
+             SampleSplinePoints(spline, config.samplerSettings, IsSplineCW(spline) ? -outwards : outwards)) {
             const Vec3 placed = TransformPoint(place, point);
             shore.emplace_back(placed.x, placed.z);
         }
@@ -115,8 +99,7 @@ private:
     }
 
     /// A few points along the rounded outline: nobody drives beyond a rounded corner.
-    Points GetWallLine(const Points& points) const {
-        const Spline spline = Round(points);
+    static Points GetWallLine(const Spline& spline) {
         const auto& knots = spline.Knots();
         Points line;
         for (std::size_t i = 0; i < knots.size(); ++i) {
@@ -131,7 +114,7 @@ private:
     void AddColliders(SceneObject& island) const {
         if (config.shouldGenerateSurfaceCollider) {
             Bounds bounds;
-            for (const Vec3 point : outline) bounds.Include(point);
+            for (const Vec3 corner : corners) bounds.Include(corner);
             const float height = std::max(config.wallSettings.height, 1.0f);
             island.Add<BoxCollider>(
                 Vec3(bounds.center.x, bounds.center.y - height / 2, bounds.center.z),
@@ -148,12 +131,12 @@ private:
         }
     }
     /// Outside of an outline, inside of a hole.
-    void AddWalls(SceneObject& island, const Points& corners,
+    void AddWalls(SceneObject& island, const Points& line,
                   const IslandGeneratorConfig::WallColliderSettings& wall, const std::string& name,
                   bool isFacingInward) const {
-        const float side = (ComputeSignedArea(corners) >= 0) != isFacingInward ? 1 : -1;
-        for (std::size_t i = 0; i < corners.size(); ++i) {
-            const Vec3 a = corners[i], b = corners[(i + 1) % corners.size()], edge{b.x - a.x, 0, b.z - a.z};
+        const float side = (ComputeSignedArea(line) >= 0) != isFacingInward ? 1 : -1;
+        for (std::size_t i = 0; i < line.size(); ++i) {
+            const Vec3 a = line[i], b = line[(i + 1) % line.size()], edge{b.x - a.x, 0, b.z - a.z};
             SceneObject& object = island.AddChild(name + "_" + std::to_string(i));
             object.layer = wall.islandBordersLayer;
             object.transform.SetLocal((a + b) * 0.5f * Vec3(1, 0, 1), LookRotation(edge) * AngleAxis(90, Up),
@@ -164,10 +147,10 @@ private:
         }
     }
 
-    const IslandGenerator& generator;
     const IslandGeneratorConfig& config;
-    const Points outline;
-    std::vector<Points> holes;
+    const Points corners;
+    const Spline outline;
+    std::vector<Spline> holes;
 };
 
 void AddObstacle(SceneObject& parent, const ObstacleLevelEnvironmentObject& obstacle, const Mirror& mirror) {

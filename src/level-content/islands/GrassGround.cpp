@@ -1,19 +1,14 @@
 #include "level-content/islands/GrassGround.h"
 
-#include "level-content/islands/RoundedSpline.h"
+#include "level-content/islands/OutlineMath.h"
 
 #include <algorithm>
 
 namespace Game {
 
-namespace {
+using namespace IslandMesher::Utilities;
 
-float SquareDistanceToEdge(Vec2 point, Vec2 from, Vec2 to) {
-    const Vec2 edge = to - from, way = point - from;
-    const float share = Clamp01(glm::dot(way, edge) / std::max(glm::dot(edge, edge), 1e-6f));
-    const Vec2 rest = way - edge * share;
-    return glm::dot(rest, rest);
-}
+namespace {
 
 enum class Side { Inside, Outside, AtTheShore };
 
@@ -23,8 +18,7 @@ Side FindSide(Vec2 point, const std::vector<Vec2>& shore) {
         const Vec2 a = shore[i ? i - 1 : shore.size() - 1], b = shore[i];
         if (SquareDistanceToEdge(point, a, b) < GrassGround::RimWidth * GrassGround::RimWidth)
             return Side::AtTheShore;
-        if ((point.y < a.y) != (point.y < b.y) && point.x < b.x + (point.y - b.y) * (a.x - b.x) / (a.y - b.y))
-            isInside = !isInside;
+        isInside ^= IsInTheWay(point, a, b);
     }
     return isInside ? Side::Inside : Side::Outside;
 }
@@ -40,8 +34,7 @@ GrassGround::GrassGround(const LevelEnvironment& environment) {
 }
 
 GrassGround::Shore GrassGround::MakeShore(const IslandGenerator& island, const std::vector<Vec3>& corners) {
-    const auto spline = IslandMesher::CreateRoundedSpline(corners, island.cornerSmooth, island.cornerRadius,
-                                                          island.tangentScale);
+    const Spline spline = island.RoundCorners(corners);
     const Mat4 place = Compose(island.position, FromEuler(island.rotation), Vec3(1));
     constexpr int PointsCount = 120;
     Shore shore;

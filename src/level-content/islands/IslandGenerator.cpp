@@ -1,6 +1,8 @@
 #include "level-content/islands/IslandGenerator.h"
 
 #include "engine/scene/RecordFile.h"
+#include "level-content/islands/OutlineMath.h"
+#include "level-content/islands/RoundedSpline.h"
 
 #include <algorithm>
 
@@ -18,14 +20,12 @@ namespace Game {
 
 namespace {
 
-/// Whether a line from the point along x crosses the outline an odd number of times.
 bool IsInsidePolygon(Vec3 point, const std::vector<Vec3>& polygon) {
+    const auto fromAbove = [](Vec3 corner) { return Vec2(corner.x, corner.z); };
     bool isInside = false;
-    for (std::size_t i = 0; i < polygon.size(); ++i) {
-        const Vec3 a = polygon[i ? i - 1 : polygon.size() - 1], b = polygon[i];
-        if ((point.z < a.z) != (point.z < b.z) && point.x < b.x + (point.z - b.z) * (a.x - b.x) / (a.z - b.z))
-            isInside = !isInside;
-    }
+    for (std::size_t i = 0; i < polygon.size(); ++i)
+        isInside ^= IslandMesher::Utilities::IsInTheWay(
+            fromAbove(point), fromAbove(polygon[i ? i - 1 : polygon.size() - 1]), fromAbove(polygon[i]));
     return isInside;
 }
 
@@ -50,6 +50,10 @@ std::vector<std::vector<Vec3>> IslandGenerator::GetCutoutPoints() const {
     for (const IslandCutout& cutout : cutouts)
         if (cutout.points.size() >= 3) holes.push_back(cutout.points);
     return holes;
+}
+
+Spline IslandGenerator::RoundCorners(const std::vector<Vec3>& corners) const {
+    return IslandMesher::CreateRoundedSpline(corners, cornerSmooth, cornerRadius, tangentScale);
 }
 
 Vec3 IslandGenerator::ToLocal(Vec3 worldPoint) const {

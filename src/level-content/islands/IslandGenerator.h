@@ -1,6 +1,7 @@
 #pragma once
 
 #include "level-content/islands/IslandGeneratorConfig.h"
+#include "level-content/splines/Spline.h"
 
 namespace Game {
 
@@ -33,6 +34,8 @@ struct IslandGenerator {
     std::vector<Vec3> GetRectPoints() const;
     /// Only those that are holes.
     std::vector<std::vector<Vec3>> GetCutoutPoints() const;
+    /// The shore through these corners; without a knot for fewer than 3.
+    Spline RoundCorners(const std::vector<Vec3>& corners) const;
 
     /// On the island and over none of its holes; corners count as sharp.
     bool ContainsWorldPoint(Vec3 worldPoint) const;

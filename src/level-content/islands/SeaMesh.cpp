@@ -1,5 +1,7 @@
 #include "level-content/islands/SeaMesh.h"
 
+#include "level-content/islands/OutlineMath.h"
+
 #include <algorithm>
 #include <cmath>
 
@@ -18,11 +20,9 @@ float GetWayToShore(const std::vector<Shore>& shores, Vec2 p) {
     bool isLand = false;
     for (const Shore& shore : shores)
         for (std::size_t i = 0; i < shore.size(); ++i) {
-            const Vec2 a = shore[i], b = shore[(i + 1) % shore.size()], along = b - a;
-            const float t = Clamp01(glm::dot(p - a, along) / std::max(glm::dot(along, along), 1e-9f));
-            const Vec2 off = p - (a + along * t);
-            nearest = std::min(nearest, glm::dot(off, off));
-            if ((a.y > p.y) != (b.y > p.y) && p.x < a.x + (p.y - a.y) * along.x / along.y) isLand = !isLand;
+            const Vec2 a = shore[i], b = shore[(i + 1) % shore.size()];
+            nearest = std::min(nearest, Utilities::SquareDistanceToEdge(p, a, b));
+            isLand ^= Utilities::IsInTheWay(p, a, b);
         }
     return std::sqrt(nearest) * (isLand ? -1 : 1);
 }

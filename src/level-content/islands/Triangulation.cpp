@@ -1,6 +1,7 @@
 #include "level-content/islands/Triangulation.h"
 
 #include "engine/core/Log.h"
+#include "level-content/islands/OutlineMath.h"
 
 #include <GL/glu.h>
 
@@ -40,20 +41,11 @@ void OnCombine(const GLdouble position[3], void* [4], GLfloat[4], void** corner,
 void OnError(GLenum error, void* data) { static_cast<Triangles*>(data)->error = error; }
 void OnEdgeFlag(GLboolean) {} // its presence makes the tessellator give plain triangles
 
-double SignedArea(const std::vector<Vec3>& ring) {
-    double area = 0;
-    for (std::size_t i = 0; i < ring.size(); ++i) {
-        const Vec3 from = ring[i], to = ring[(i + 1) % ring.size()];
-        area += double(from.x) * to.z - double(from.z) * to.x;
-    }
-    return area / 2;
-}
-
 void AddRing(GLUtesselator* tessellator, Triangles& triangles, std::vector<Vec3> ring, bool isHole) {
     // A closed outline may come with its first point once more at its end.
     if (ring.size() > 1 && Engine::AlmostEqual(ring.front(), ring.back())) ring.pop_back();
     if (ring.size() < 3) return;
-    if ((SignedArea(ring) > 0) != isHole) std::reverse(ring.begin(), ring.end());
+    if ((Utilities::ComputeSignedArea(ring) > 0) != isHole) std::reverse(ring.begin(), ring.end());
     gluTessBeginContour(tessellator);
     for (const Vec3 point : ring) {
         const GLdouble position[]{point.x, point.y, point.z};

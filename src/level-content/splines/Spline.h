@@ -34,7 +34,6 @@ public:
 
     const Vec3& Position() const { return data.position; }
     const std::vector<SplineKnot>& Knots() const { return data.knots; }
-    bool IsClosed() const { return data.isClosed; }
     float Length() const { return table.Length(); }
 
     Vec3 Evaluate(float t) const;
