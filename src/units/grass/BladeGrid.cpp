@@ -6,12 +6,19 @@
 
 namespace TalvexGrass {
 
-BladeGrid::BladeGrid(const std::vector<Vec3>& positions, float cellSize)
-    : cellSize(cellSize), order(positions.size()) {
+namespace {
+
+/// Tiny cells on a wide field would need more memory than they save time.
+constexpr float MostCellsAside = 256;
+
+} // namespace
+
+BladeGrid::BladeGrid(const std::vector<Vec3>& positions, float wantedCellSize) : order(positions.size()) {
     if (positions.empty()) return;
     Bounds area{positions.front()};
     for (const Vec3 position : positions) area.Include(position);
     corner = {area.Min().x, area.Min().z};
+    cellSize = std::max({wantedCellSize, area.Size().x / MostCellsAside, area.Size().z / MostCellsAside});
     columns = std::size_t(area.Size().x / cellSize) + 1;
     rows = std::size_t(area.Size().z / cellSize) + 1;
 
