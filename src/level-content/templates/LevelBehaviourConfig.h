@@ -7,7 +7,7 @@
 #include "level-content/templates/UnitsGroupConfig.h"
 
 namespace Core::Units {
-class UpgradeLevelExperienceOverrides;
+struct UpgradeLevelExperienceOverrides;
 }
 
 namespace View::Level {

@@ -3,6 +3,7 @@
 #include "engine/scene/RecordFile.h"
 #include "units/components/ICuttableUnitComponent.h"
 #include "units/components/PlayerUpgradeConfig.h"
+#include "units/components/UnitLevelComponent.h"
 #include "units/core/CreatorOverrides.h"
 
 namespace View::Level {
@@ -15,11 +16,10 @@ int FindPlayerLevel(const LevelBehaviourConfig& level, int experience) {
     static const auto usual =
         LoadRecord<PlayerUpgradeConfig>("table of levels", "config/game_settings/player_upgrades_config");
     const auto own = level.TryCreatePlayerExperiencesOverrides();
-    const auto totals = own     ? own->experiencesForLevels
-                        : usual ? usual->ExperienceCountsForLevels()
-                                : std::vector<int>();
-    return 1 +
-           int(std::count_if(totals.begin(), totals.end(), [&](int total) { return total <= experience; }));
+    const UnitLevelComponent player(own     ? own->experiencesForLevels
+                                    : usual ? usual->ExperienceCountsForLevels()
+                                            : std::vector<int>());
+    return player.GetLevelByExperience(experience);
 }
 
 } // namespace

@@ -5,9 +5,10 @@ namespace Core::Units {
 void UnitLevelComponent::AddExperience(int experience, ExperiencePlacement placement) {
     currentExperience += experience;
     OnExperienceAdded.Raise(experience, placement);
-    const int before = level;
-    while (!IsMaxLevel() && currentExperience >= NextNeededExperience()) ++level;
-    if (level != before) OnLevelChanged.Raise(*this, level);
+    const int reached = GetLevelByExperience(currentExperience);
+    if (reached <= level) return;
+    level = reached;
+    OnLevelChanged.Raise(*this, level);
 }
 
 int UnitLevelComponent::GetLevelByExperience(int experience) const {
