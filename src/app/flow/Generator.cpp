@@ -12,6 +12,14 @@ namespace {
 template <class T> const T* At(const std::vector<T>& list, int index) {
     return index >= 0 && std::size_t(index) < list.size() ? &list[std::size_t(index)] : nullptr;
 }
+
+/// The places in a list that are not among the used ones.
+template <class T> std::vector<int> FindUnused(const std::vector<T>& list, const std::vector<int>& used) {
+    std::vector<int> left(list.size());
+    std::iota(left.begin(), left.end(), 0);
+    std::erase_if(left, [&](int index) { return std::ranges::count(used, index) > 0; });
+    return left;
+}
 } // namespace
 
 Generator::Generator(IGeneratorSavings& savings, GeneratorConfig given)
@@ -40,7 +48,7 @@ void Generator::CreatePacks() {
 void Generator::RemoveUsed(RandomLevelPack& pack) {
     const UsedLevels* used = saveData.GetUsedLevels(pack.difficulty);
     if (!used) return;
-    std::erase_if(pack.left, [&](int index) { return std::ranges::count(used->usedIndexes, index) > 0; });
+    pack.left = FindUnused(pack.levels, used->usedIndexes);
     if (!pack.left.empty() && used->usedIndexes.size() != pack.levels.size()) return;
 
     Log::Info("All levels are used for " +
@@ -51,10 +59,7 @@ void Generator::RemoveUsed(RandomLevelPack& pack) {
     savings.Save(saveData);
 }
 
-void Generator::RandomLevelPack::Refill() {
-    left.resize(levels.size());
-    std::iota(left.begin(), left.end(), 0);
-}
+void Generator::RandomLevelPack::Refill() { left = FindUnused(levels, {}); }
 
 void Generator::AddBonusLevelsToInsertions() {
     std::ranges::copy_if(config.levelSequence, std::back_inserter(config.insertionRandomLevels.levelDatas),
@@ -99,14 +104,11 @@ const GeneratorLevelData* Generator::TryInsertLevel(int levelNumber) {
     if (InsertRandomLevels().empty() || interval <= 0 || (levelNumber - base) % interval) return nullptr;
 
     std::vector<int>& used = saveData.usedInsertRandomLevelsIndices;
-    std::vector<int> left(InsertRandomLevels().size());
-    std::iota(left.begin(), left.end(), 0);
-    std::erase_if(left, [&](int index) { return std::ranges::count(used, index) > 0; });
+    std::vector<int> left = FindUnused(InsertRandomLevels(), used);
     if (left.empty()) {
         used.clear();
         if (!std::exchange(saveData.isAllInsertLevelsCompletedOnce, true)) AddBonusLevelsToInsertions();
-        left.resize(InsertRandomLevels().size());
-        std::iota(left.begin(), left.end(), 0);
+        left = FindUnused(InsertRandomLevels(), used);
     }
     saveData.currentInsertRandomLevelIndex = RandomValue(left);
     used.push_back(saveData.currentInsertRandomLevelIndex);
