@@ -55,18 +55,17 @@ void LevelMap::MarkUnits(float sawRadius, int sawLevel) {
             const Vec3 place = unit->transform.Position();
             const auto* cuttable = unit->GetUnitComponent<ICuttableUnitComponent>();
             if (unit->GetUnitComponentAs<IKillOnCutUnitComponent>())
-                MarkAround(place, sawRadius + 0.9f, 25, true);
+                MarkAround(place, sawRadius + 0.9f, 25);
             else if (cuttable && cuttable->MaxCount() == 1 && cuttable->MinLevelToCut() > sawLevel)
-                MarkAround(place, 1.1f, 12, false);
+                MarkAround(place, 1.1f, 12);
         }
 }
 
-void LevelMap::MarkAround(Vec3 place, float radius, float effort, bool isDangerous) {
+void LevelMap::MarkAround(Vec3 place, float radius, float effort) {
     for (int i = 0; i < CellsCount(); ++i) {
         const Vec3 way = MiddleOf(i) - place;
         if (way.x * way.x + way.z * way.z > radius * radius) continue;
         cells[i].effort = std::max(cells[i].effort, effort);
-        cells[i].isDangerous |= isDangerous;
     }
 }
 

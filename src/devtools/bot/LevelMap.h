@@ -25,16 +25,14 @@ public:
     int CellsCount() const { return int(cells.size()); }
     int IndexOf(Vec3 place) const;
     Vec3 MiddleOf(int cell) const;
-    /// Whether the saw would touch a bomb there.
-    bool IsDangerous(int cell) const { return cells[cell].isDangerous; }
 
 private:
     struct Cell {
-        bool isLand = false, isDangerous = false;
+        bool isLand = false;
         float effort = 1, distance = 0;
         int from = -1;
     };
-    void MarkAround(Vec3 place, float radius, float effort, bool isDangerous);
+    void MarkAround(Vec3 place, float radius, float effort);
     void MarkUnits(float sawRadius, int sawLevel);
     void Spread(int start);
 
