@@ -1,6 +1,7 @@
 #include "engine/render/Graphics.h"
 #include "engine/render/Particles.h"
 #include "engine/scene/World.h"
+#include "tests/RunWorld.h"
 
 #include <gmock/gmock.h>
 
@@ -18,12 +19,7 @@ struct RenderParticles : testing::Test {
         system.speed = {0, 0};
         system.lifetime = {1, 1};
     }
-    void Run(float seconds) {
-        for (int i = 0; i < int(seconds * 50 + 0.5f); ++i) {
-            world.Step(0.02f);
-            world.EndFrame();
-        }
-    }
+    void Run(float seconds) { RunWorld(world, seconds); }
     int Count() const { return int(system.GetParticles().size()); }
 };
 
@@ -43,6 +39,23 @@ TEST_F(RenderParticles, ABurstComesOnceAndIsOverWithItsLastParticle) {
     system.Play();
     Run(0.6f);
     EXPECT_EQ(Count(), 20);
+}
+
+TEST_F(RenderParticles, ABurstIsSeenInTheFrameInWhichItIsMade) {
+    struct Bomb final : Component {
+        Ref<ParticleSystem> blast;
+        void Update(float) override {
+            blast = GetWorld().Create("Blast").Add<ParticleSystem>();
+            blast->burst = 5;
+            SetEnabled(false);
+        }
+    };
+    auto& bomb = object.Add<Bomb>();
+    Run(0.02f);
+    ASSERT_TRUE(bomb.blast);
+    EXPECT_EQ(bomb.blast->GetParticles().size(), 5u);
+    Run(0.02f);
+    EXPECT_EQ(bomb.blast->GetParticles().size(), 5u);
 }
 
 TEST_F(RenderParticles, EmissionFollowsTimeWayMultipliersAndQuality) {

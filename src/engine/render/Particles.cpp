@@ -106,6 +106,10 @@ void ParticleSystem::Update(float deltaTime) {
     if (state == State::Emptying && particles.empty()) state = State::Stopped;
 }
 
+void ParticleSystem::LateUpdate(float) {
+    if (state == State::Playing && roundsBegun == 0) EmitDue(0, 0);
+}
+
 void ParticleSystem::EmitDue(float deltaTime, float moved) {
     elapsed += deltaTime;
     const float emitted = elapsed - startDelay;

@@ -76,6 +76,8 @@ public:
 
     void Enabled() override;
     void Update(float deltaTime) override;
+    /// What begins in a frame is seen in it.
+    void LateUpdate(float deltaTime) override;
     void Disabled() override;
 
 private:
