@@ -251,4 +251,14 @@ bool SoundManager::IsValidKey(const SoundKey& soundKey) const {
     return !soundKey.IsKeyEmpty() && soundManagerConfig->SoundConfigs().contains(soundKey.key);
 }
 
+SoundHandle PlaySound(const SoundKey& soundKey) {
+    SoundManager* sounds = SoundManager::Instance();
+    return sounds ? sounds->Play(soundKey) : SoundHandle();
+}
+
+void StopSound(SoundHandle& sound) {
+    if (SoundManager* sounds = SoundManager::Instance()) sounds->Stop(sound);
+    sound = nullptr;
+}
+
 } // namespace QorCommon

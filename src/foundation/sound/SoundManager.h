@@ -109,4 +109,9 @@ private:
     BOOST_DESCRIBE_CLASS(SoundManager, (), (soundManagerConfig), (), ())
 };
 
+// For who needs no more than this; silent where there is no manager.
+SoundHandle PlaySound(const SoundKey& soundKey);
+/// Also lets go of it.
+void StopSound(SoundHandle& sound);
+
 } // namespace QorCommon

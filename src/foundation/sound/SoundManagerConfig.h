@@ -34,8 +34,8 @@ struct SoundConfig {
     /// 0 is heard alike from everywhere, 1 only from its place, as far as the camera is away from it.
     float spatialBlend = 0;
     RolloffMode rolloffMode = RolloffMode::Logarithmic;
-    float minDistance = 1,
-          maxDistance = 500; // within the first it is loudest, beyond the last it fades no more
+    float minDistance = 1;   // within it, it is loudest
+    float maxDistance = 500; // beyond it, it fades no more
     float startPlayDelay = 0;
     /// Above 0, one sound at a time, and none for so long after it has ended.
     MinMaxValue delayBetweenSounds;

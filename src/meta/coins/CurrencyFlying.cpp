@@ -5,10 +5,6 @@
 
 namespace View {
 
-static void PlaySound(const SoundKey& key) {
-    if (SoundManager* sounds = SoundManager::Instance()) sounds->Play(key);
-}
-
 CurrencyFlying::CurrencyFlying(const FlyAnimationConfig& config, TemplateAsset flyingImage,
                                SceneObject& parent, CurrencyBarController& currencyBarController,
                                SoundKey startSoundKey, SoundKey currencyFlewSoundKey,

@@ -8,11 +8,6 @@
 
 namespace View {
 
-static SoundHandle PlaySound(const SoundKey& key) {
-    SoundManager* sounds = SoundManager::Instance();
-    return sounds ? sounds->Play(key) : SoundHandle();
-}
-
 GoalsViewController::GoalsViewController(Game::ILevelGoalsController& levelGoalController,
                                          GoalsView& goalsView,
                                          const Level::CameraController& cameraController,
@@ -130,12 +125,9 @@ void GoalsViewController::ResizeBackgrounds() {
 }
 
 void GoalsViewController::CustomUpdate(float deltaTime) {
-    for (auto& [view, info] : progressGoalSoundInfos) info.timer -= deltaTime;
-    std::erase_if(progressGoalSoundInfos, [](const auto& entry) {
-        const bool isOver = entry.second.timer <= 0;
-        if (isOver && entry.second.sound) SoundManager::Instance()->Stop(entry.second.sound);
-        return isOver;
-    });
+    for (auto& [view, info] : progressGoalSoundInfos)
+        if ((info.timer -= deltaTime) <= 0) StopSound(info.sound);
+    std::erase_if(progressGoalSoundInfos, [](const auto& entry) { return entry.second.timer <= 0; });
 }
 
 Vec3 GoalsViewController::GetGoalBottomPosition(const Game::IGoal& goal) const {
@@ -162,8 +154,8 @@ void GoalsViewController::Dispose() {
         if (launch) launch->Kill();
     if (updateBackgroundSizesTween) updateBackgroundSizesTween->Kill();
     if (updateManager) std::exchange(updateManager, nullptr)->RemoveFromUpdate(*this);
-    for (const auto& [view, info] : std::exchange(progressGoalSoundInfos, {}))
-        if (info.sound) SoundManager::Instance()->Stop(info.sound);
+    for (auto& [view, info] : progressGoalSoundInfos) StopSound(info.sound);
+    progressGoalSoundInfos.clear();
     updateGoalViewInfos.clear();
 }
 

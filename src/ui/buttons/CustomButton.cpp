@@ -113,7 +113,7 @@ void CustomButton::SetText(const std::string& text) {
 
 void CustomButton::ButtonClicked() {
     OnClick.Raise(*this);
-    if (SoundManager* sounds = SoundManager::Instance()) sounds->Play(soundKey);
+    PlaySound(soundKey);
     if (hapticType != HapticType::None) HapticsManager::Haptic(hapticType);
 }
 

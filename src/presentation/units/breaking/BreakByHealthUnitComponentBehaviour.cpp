@@ -54,7 +54,7 @@ void BreakByHealthUnitComponentBehaviour::HealthComponent_OnHealthChanged(Unit* 
             controller->BrokeAllParts(place);
             healthCountForBrokeParts.clear();
         }
-        if (auto* sounds = SoundManager::Instance()) sounds->Play(breakPartSound);
+        PlaySound(breakPartSound);
     }
 }
 
