@@ -1,5 +1,7 @@
 #include "foundation/extensions/ListExtensions.h"
 
+#include "foundation/extensions/StringExtensions.h"
+
 #include <charconv>
 
 namespace QorCommon {
@@ -7,15 +9,13 @@ namespace QorCommon {
 std::vector<int> TryGetNumbersByString(std::string_view text, char separator, bool& isAllSuccess) {
     std::vector<int> numbers;
     isAllSuccess = true;
-    for (std::size_t begin = 0; begin <= text.size();) {
-        const std::size_t end = std::min(text.find(separator, begin), text.size());
+    for (const std::string_view part : Split(text, {&separator, 1})) {
         int number = 0;
-        const auto [rest, error] = std::from_chars(text.data() + begin, text.data() + end, number);
-        if (error == std::errc() && rest == text.data() + end)
+        const auto [rest, error] = std::from_chars(part.begin(), part.end(), number);
+        if (error == std::errc() && rest == part.end())
             numbers.push_back(number);
         else
             isAllSuccess = false;
-        begin = end + 1;
     }
     return numbers;
 }

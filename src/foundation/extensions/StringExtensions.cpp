@@ -28,7 +28,7 @@ template <class Convert> std::string Converted(std::u32string text, Convert conv
     return ToUtf8(text);
 }
 
-std::u32string Trimmed(std::string_view text) {
+std::u32string TrimmedCharacters(std::string_view text) {
     std::u32string characters = FromUtf8(text);
     while (!characters.empty() && IsSpace(characters.back())) characters.pop_back();
     std::size_t start = 0;
@@ -55,7 +55,7 @@ std::string RemoveIgnoringCase(std::string_view text, std::string_view part) {
 }
 
 std::string ToSnakeCase(std::string_view text) {
-    const std::u32string name = Trimmed(text);
+    const std::u32string name = TrimmedCharacters(text);
     std::u32string result;
     bool wasSeparated = false;
     for (std::size_t i = 0; i < name.size(); ++i) {
@@ -94,7 +94,7 @@ std::string ToPascalCase(std::string_view text, std::string_view betweenSeparato
         if (!result.empty()) result += betweenSeparator;
         result += ToFirstUpperLetter(Converted(std::exchange(word, {}), towlower_l));
     };
-    for (const char32_t c : Trimmed(text)) {
+    for (const char32_t c : TrimmedCharacters(text)) {
         if (c == '_' || c == ' ')
             finish();
         else
@@ -119,13 +119,31 @@ std::string ToFirstUpperLetter(std::string_view text) {
     return ToUtf8(characters);
 }
 
+std::vector<std::string_view> Split(std::string_view text, std::string_view separators) {
+    std::vector<std::string_view> parts;
+    while (true) {
+        const std::size_t end = text.find_first_of(separators);
+        parts.push_back(text.substr(0, end));
+        if (end == text.npos) return parts;
+        text.remove_prefix(end + 1);
+    }
+}
+
+std::string_view Trimmed(std::string_view text) {
+    constexpr char blanks[] = " \t\r\n";
+    const std::size_t start = text.find_first_not_of(blanks);
+    return start == text.npos ? "" : text.substr(start, text.find_last_not_of(blanks) + 1 - start);
+}
+
 int ToInt(std::string_view text) {
-    const std::string number = ToUtf8(Trimmed(text));
+    const std::string number = ToUtf8(TrimmedCharacters(text));
     int value = 0;
     const auto read = std::from_chars(number.data(), number.data() + number.size(), value);
     return read.ec == std::errc() && read.ptr == number.data() + number.size() ? value : 0;
 }
 
-float ToFloat(std::string_view text) { return float(ReadNumber(ToUtf8(Trimmed(text))).value_or(0)); }
+float ToFloat(std::string_view text) {
+    return float(ReadNumber(ToUtf8(TrimmedCharacters(text))).value_or(0));
+}
 
 } // namespace QorCommon

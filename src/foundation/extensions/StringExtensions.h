@@ -5,6 +5,7 @@
 #include <boost/describe/enum_to_string.hpp>
 #include <string>
 #include <string_view>
+#include <vector>
 
 /// Names in their several forms. Event names and stored keys are made with these, so the rules for letters
 /// are the same on every device, whatever its language.
@@ -32,6 +33,11 @@ std::string ToUpper(std::string_view text);
 std::string ToLower(std::string_view text);
 /// Without any occurrence of the part.
 std::string RemoveIgnoringCase(std::string_view text, std::string_view part);
+
+/// The parts between any of these characters, empty ones too.
+std::vector<std::string_view> Split(std::string_view text, std::string_view separators);
+/// Without the white space around it.
+std::string_view Trimmed(std::string_view text);
 
 /// 0 when the text is no such number.
 int ToInt(std::string_view text);

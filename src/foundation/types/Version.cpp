@@ -1,6 +1,7 @@
 #include "foundation/types/Version.h"
 
 #include "engine/core/Log.h"
+#include "foundation/extensions/StringExtensions.h"
 
 #include <algorithm>
 #include <charconv>
@@ -10,24 +11,9 @@ namespace QorCommon {
 const Version Version::Null{-1, -1, -1, 0};
 
 namespace {
-std::string_view Trimmed(std::string_view text) {
-    const auto start = text.find_first_not_of(" \t\r\n");
-    return start == text.npos ? "" : text.substr(start, text.find_last_not_of(" \t\r\n") + 1 - start);
-}
-
-std::vector<std::string_view> Split(std::string_view text, char separator) {
-    std::vector<std::string_view> parts;
-    for (;;) {
-        const auto end = text.find(separator);
-        parts.push_back(text.substr(0, end));
-        if (end == text.npos) return parts;
-        text.remove_prefix(end + 1);
-    }
-}
-
 // Nothing where a part is no number.
 std::optional<Version> Read(std::string_view text) {
-    const auto parts = Split(text, '.');
+    const auto parts = Split(text, ".");
     if (parts.size() < 3) return Version::Null;
     int numbers[4]{};
     for (std::size_t i = 0; i < std::min<std::size_t>(parts.size(), 4); ++i) {
@@ -60,7 +46,7 @@ VersionParser::Result VersionParser::Parse(std::string_view savedVersions, std::
     Result result{Version::Parse(buildVersion), {}, {}};
     std::optional<Version> last;
     std::string history;
-    for (const std::string_view piece : Split(savedVersions, ';')) {
+    for (const std::string_view piece : Split(savedVersions, ";")) {
         Version version;
         if (!Version::TryParse(Trimmed(piece), version)) continue;
         last = version;

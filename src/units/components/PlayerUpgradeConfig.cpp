@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Numbers.h"
+#include "foundation/extensions/StringExtensions.h"
 #include "foundation/json/QorJson.h"
 
 #include <algorithm>
@@ -26,22 +27,6 @@ std::optional<PlayerUpgradeConfig> ReadUsable(const std::string& json) {
     if (fault.empty()) return config;
     Log::Error("Player upgrades config is replaced by the built-in one: " + fault);
     return std::nullopt;
-}
-
-std::vector<std::string_view> Split(std::string_view text, std::string_view separators) {
-    std::vector<std::string_view> parts;
-    while (true) {
-        const auto end = text.find_first_of(separators);
-        parts.push_back(text.substr(0, end));
-        if (end == std::string_view::npos) return parts;
-        text.remove_prefix(end + 1);
-    }
-}
-
-std::string_view Trimmed(std::string_view text) {
-    const auto start = text.find_first_not_of(" \t");
-    if (start == std::string_view::npos) return {};
-    return text.substr(start, text.find_last_not_of(" \t") + 1 - start);
 }
 
 void SetCoefficient(Row& row, SlowDownType type, double value) {
