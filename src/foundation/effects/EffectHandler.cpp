@@ -2,6 +2,7 @@
 
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/Pools.h"
+#include "foundation/extensions/UnitObjectsExtensions.h"
 
 #include <algorithm>
 #include <utility>
@@ -9,17 +10,6 @@
 COMPONENT(QorCommon::EffectHandler)
 
 namespace QorCommon {
-
-namespace {
-
-template <class T> std::vector<T*> GetLiving(const std::vector<Ref<T>>& refs) {
-    std::vector<T*> living;
-    for (const Ref<T>& ref : refs)
-        if (ref) living.push_back(ref.Get());
-    return living;
-}
-
-} // namespace
 
 void EffectHandler::Created() {
     if (particleSystems.empty())

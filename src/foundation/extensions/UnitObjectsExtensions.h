@@ -7,6 +7,14 @@
 
 namespace QorCommon {
 
+/// Those of a list that still exist.
+template <class Refs> auto GetLiving(const Refs& refs) {
+    std::vector<decltype(refs.begin()->Get())> living;
+    for (const auto& ref : refs)
+        if (ref) living.push_back(ref.Get());
+    return living;
+}
+
 /// Together with the object that carries it; nothing when it is gone already.
 template <class T> void DestroySceneObject(const Ref<T>& component) {
     if (component) component->GetObject().Destroy();

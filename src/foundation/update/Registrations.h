@@ -17,8 +17,8 @@ public:
     void Remove(T& item) {
         const auto found = places.find(&item);
         if (found == places.end()) return;
-        items[found->second] =
-            nullptr; // a step under way goes by index: the gap is closed before the next one
+        // A step under way goes by index: the gap is closed before the next one.
+        items[found->second] = nullptr;
         places.erase(found);
         hasGaps = true;
     }

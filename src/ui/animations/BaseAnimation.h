@@ -51,7 +51,9 @@ public:
 
     void AddDelay(float seconds) { showUiAnimationInfo.SetDelay(showUiAnimationInfo.Delay() + seconds); }
     void ChangeShowAnimationDuration(float seconds) { showUiAnimationInfo.SetDuration(seconds); }
-    void ChangeHideAnimationDuration(float seconds) { HideInfo().SetDuration(seconds); }
+    void ChangeHideAnimationDuration(float seconds) {
+        (useAsShow ? showUiAnimationInfo : hideUiAnimationInfo).SetDuration(seconds);
+    }
 
     float ShowDuration() const { return useShow ? showUiAnimationInfo.Duration() : 0; }
     float ShowDelay() const { return useShow ? showUiAnimationInfo.Delay() : 0; }
@@ -82,7 +84,6 @@ protected:
     virtual Tween& CreateHideTween() = 0;
 
 private:
-    TweenAnimationInfo& HideInfo() { return useAsShow ? showUiAnimationInfo : hideUiAnimationInfo; }
     void Start(Tween& tween, const TweenAnimationInfo& info, std::optional<float> drawnDelay,
                float additionalDelay, Callback completion);
     void StartLoopAnimations();

@@ -1,5 +1,7 @@
 #include "ui/animations/BaseAnimationList.h"
 
+#include "foundation/extensions/UnitObjectsExtensions.h"
+
 namespace QorCommon {
 
 namespace {
@@ -17,18 +19,10 @@ template <class GetTime> Carrier FindLongest(const std::vector<BaseAnimation*>& 
     return longest;
 }
 
-/// Those that exist: a callback may end some of them.
-std::vector<BaseAnimation*> Living(AnimationRefs refs) {
-    std::vector<BaseAnimation*> living;
-    for (const auto& ref : refs)
-        if (ref) living.push_back(ref.Get());
-    return living;
-}
-
 } // namespace
 
 void Show(AnimationRefs refs, bool isImmediately, BaseAnimation::Callback callback, float additionalDelay) {
-    const auto animations = Living(refs);
+    const auto animations = GetLiving(refs);
     if (animations.empty() && callback) return callback();
     const Carrier carrier = FindLongest(animations, [](auto& a) { return a.DrawShowTime(); });
     for (std::size_t i = 0; i < animations.size(); ++i)
@@ -36,7 +30,7 @@ void Show(AnimationRefs refs, bool isImmediately, BaseAnimation::Callback callba
 }
 
 float Hide(AnimationRefs refs, bool isImmediately, BaseAnimation::Callback callback, float additionalDelay) {
-    const auto animations = Living(refs);
+    const auto animations = GetLiving(refs);
     if (animations.empty() && callback) callback();
     Carrier carrier;
     if (!isImmediately) carrier = FindLongest(animations, [](auto& a) { return a.DrawHideTime(); });
@@ -46,7 +40,7 @@ float Hide(AnimationRefs refs, bool isImmediately, BaseAnimation::Callback callb
 }
 
 void Play(AnimationRefs refs, BaseAnimation::Callback callback) {
-    const auto animations = Living(refs);
+    const auto animations = GetLiving(refs);
     if (animations.empty() && callback) return callback();
     const Carrier carrier = FindLongest(animations, [](auto& a) {
         const float showTime = a.DrawShowTime();
@@ -57,7 +51,7 @@ void Play(AnimationRefs refs, BaseAnimation::Callback callback) {
 }
 
 void Stop(AnimationRefs refs, bool isNeedComplete) {
-    for (BaseAnimation* animation : Living(refs)) animation->Stop(isNeedComplete);
+    for (BaseAnimation* animation : GetLiving(refs)) animation->Stop(isNeedComplete);
 }
 
 } // namespace QorCommon
