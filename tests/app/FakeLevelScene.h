@@ -15,10 +15,11 @@ struct FakeLevelManager final : ILevelManager {
     LevelLoadout loadout;
     int levelNumber = 0, destroyed = 0;
     Level* level = nullptr;
+    LevelManager* outcome = nullptr;
 
     Level* CurrentLevel() const override { return level; }
     int CurrentLevelNumber() const override { return levelNumber; }
-    LevelManager* GetLevelManager() const override { return nullptr; }
+    LevelManager* GetLevelManager() const override { return outcome; }
     LevelSequenceType GetLevelSequenceType() const override { return LevelSequenceType::General; }
     const LevelLoadout& GetLevelLoadout() const override { return loadout; }
     void StartLevel(const GeneratorLevelData& newEntry, const RandomLevelData& newVariant, ILevelSaver&,

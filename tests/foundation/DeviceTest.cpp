@@ -2,6 +2,7 @@
 #include "foundation/device/HapticsManager.h"
 #include "foundation/device/TouchManager.h"
 #include "foundation/prefs/CommonPlayerPrefs.h"
+#include "tests/RunWorld.h"
 
 #include <gtest/gtest.h>
 
@@ -53,7 +54,7 @@ struct HapticsTest : testing::Test {
     }
     int Wait(float seconds) {
         felt = 0;
-        for (int i = 0; i < int(seconds / 0.05f + 0.5f); ++i) world.Step(0.05f);
+        RunWorld(world, seconds, 0.05f);
         return felt;
     }
 };

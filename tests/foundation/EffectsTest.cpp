@@ -4,6 +4,7 @@
 #include "foundation/effects/EffectGenerationInfo.h"
 #include "foundation/effects/EffectHandlerQualityOptimiser.h"
 #include "foundation/singletons/Singleton.h"
+#include "tests/RunWorld.h"
 
 #include <gtest/gtest.h>
 
@@ -26,12 +27,7 @@ struct EffectsTest : testing::Test {
     ~EffectsTest() override { singletonWorld = nullptr; }
 
     EffectHandler& Original() { return *info.effect->GetRoot().Get<EffectHandler>(); }
-    void Wait(float seconds) {
-        for (int i = 0; i < int(seconds / 0.05f + 0.5f); ++i) {
-            world.Step(0.05f);
-            world.EndFrame();
-        }
-    }
+    void Wait(float seconds) { RunWorld(world, seconds, 0.05f); }
 };
 
 TEST_F(EffectsTest, IsGoneAWhileAfterItsStartAlsoWhenTimeStandsStill) {

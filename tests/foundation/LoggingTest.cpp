@@ -35,9 +35,8 @@ TEST(Logging, PrefixesNestAndReachTheLogAtTheirLevel) {
 
 TEST(Logging, ThrowsTheVeryException) {
     const auto exception = std::make_exception_ptr(std::runtime_error("no saw"));
-    try {
-        Extensions::ThrowException(nullptr, exception);
-    } catch (const std::runtime_error& thrown) { EXPECT_STREQ(thrown.what(), "no saw"); }
+    EXPECT_THAT([&] { Extensions::ThrowException(nullptr, exception); },
+                testing::ThrowsMessage<std::runtime_error>("no saw"));
 }
 
 } // namespace

@@ -1,6 +1,7 @@
 #include "foundation/sound/SoundManager.h"
 
 #include "foundation/prefs/CommonPlayerPrefs.h"
+#include "tests/RunWorld.h"
 
 #include <gtest/gtest.h>
 
@@ -32,9 +33,7 @@ struct SoundManagerTest : testing::Test {
         world.Step(seconds);
         world.EndFrame();
     }
-    void Wait(float seconds) {
-        for (int i = 0; i < int(seconds / 0.02f + 0.5f); ++i) Frame();
-    }
+    void Wait(float seconds) { RunWorld(world, seconds); }
     int CountLive() const { return int(sounds.ActiveSounds().size()); }
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/core/Random.h"
 #include "level-content/templates/LevelBehaviourConfig.h"
+#include "tests/ContentFolder.h"
 #include "tests/level-content/Figures.h"
 #include "units/core/CreatorOverrides.h"
 
@@ -11,9 +12,6 @@
 class LevelTest : public testing::Test {
 protected:
     using LevelPtr = std::shared_ptr<View::Level::LevelBehaviourConfig>;
-
-    LevelTest() { Use("tests/level-content/content"); }
-    ~LevelTest() override { Use("content"); }
 
     static LevelPtr Read(const std::string& text, std::vector<std::string>& problems) {
         std::string error;
@@ -36,8 +34,5 @@ protected:
     }
 
 private:
-    static void Use(const char* folder) {
-        Engine::Content::SetFolder(folder);
-        Engine::Content::Clear();
-    }
+    ContentFolder folder{"tests/level-content/content"};
 };

@@ -8,6 +8,7 @@
 #include "presentation/level/LevelLook.h"
 #include "presentation/level/LevelSounds.h"
 #include "presentation/level/LevelViewController.h"
+#include "tests/RunWorld.h"
 #include "units/components/PlayerUpgradeConfig.h"
 #include "units/components/UnitLevelComponent.h"
 #include "units/systems/SystemsContainer.h"
@@ -60,12 +61,7 @@ struct LevelViewTest : testing::Test {
         view.reset();
         level.reset();
     }
-    void Run(float seconds) {
-        for (int left = RoundToInt(seconds / 0.02f); left > 0; --left) {
-            world.Step(0.02f);
-            world.EndFrame();
-        }
-    }
+    void Run(float seconds) { RunWorld(world, seconds); }
     Unit& Player() { return *level->GetPlayerUnit(); }
     /// Where the saw is in the picture, from 0 to 1, once the camera has followed.
     Vec2 SeeSawAt(Vec3 place) {

@@ -3,6 +3,7 @@
 #include "engine/scene/World.h"
 #include "foundation/update/ManualUpdateManager.h"
 #include "presentation/units/UnitFactory.h"
+#include "tests/RunWorld.h"
 #include "units/components/CuttableUnitComponent.h"
 #include "units/core/ComponentCreators.h"
 #include "units/core/CreatorOverrides.h"
@@ -24,12 +25,7 @@ struct UnitsRun : testing::Test {
     ManualUpdateManager& updates = world.Create("Level").Add<Dispatcher>().manager;
     UnitFactory factory{world, updates};
 
-    void Run(float seconds, float frame = 0.02f) {
-        for (int left = RoundToInt(seconds / frame); left > 0; --left) {
-            world.Step(frame);
-            world.EndFrame();
-        }
-    }
+    void Run(float seconds, float frame = 0.02f) { RunWorld(world, seconds, frame); }
 
     /// Has health where `health` is above 0; can be cut in any case.
     Unit& Make(const std::string& view, int health = 0, Vec3 place = Vec3(0),

@@ -1,31 +1,13 @@
 #include "presentation/level/CameraController.h"
 #include "screens/hud/GameWindowController.h"
+#include "tests/app/FakeLevelScene.h"
 #include "tests/app/LevelGame.h"
 
 namespace View {
 namespace {
 
-/// The level scene, as far as the window asks it.
-struct TestLevelScene final : Game::ILevelManager {
-    Game::LevelGame& game;
-    explicit TestLevelScene(Game::LevelGame& game) : game(game) {}
-
-    Game::Level* CurrentLevel() const override { return &game.manager->GetLevel(); }
-    int CurrentLevelNumber() const override { return 1; }
-    Game::LevelManager* GetLevelManager() const override { return &*game.manager; }
-    Game::LevelSequenceType GetLevelSequenceType() const override { return Game::LevelSequenceType::General; }
-    const Game::LevelLoadout& GetLevelLoadout() const override { return loadout; }
-    void StartLevel(const Game::GeneratorLevelData&, const Game::RandomLevelData&, Game::ILevelSaver&,
-                    Game::LevelSequenceType, int, const Game::LevelLoadout&) override {}
-    void RecreateLevel() override {}
-    void DestroyCurrentLevel() override {}
-
-private:
-    Game::LevelLoadout loadout;
-};
-
 struct GameWindowTest : Game::LevelGame {
-    TestLevelScene scene{*this};
+    Game::FakeLevelManager scene;
     WindowManager windows{world, {{"windows/game_window"}}};
     const VortaConfigs::Currency::CurrenciesConfig currencies =
         VortaConfigs::Currency::CurrenciesConfig::Load();
@@ -37,6 +19,8 @@ struct GameWindowTest : Game::LevelGame {
         levelConfig.unitsGroups = {Group(Tree(), 1)};
         managerConfig.rewardCoinsByDifficulty = {{Game::DifficultyType::Easy, 10}};
         Start();
+        scene.level = &manager->GetLevel();
+        scene.outcome = &*manager;
         manager->OnWin.Subscribe([this] { scene.OnWin.Raise(); }).Detach();
         manager->OnFail
             .Subscribe([this](const Game::FailInfo& info) { scene.OnFailWithRevive.Raise(info.failType); })

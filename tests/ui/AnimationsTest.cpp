@@ -1,5 +1,6 @@
 #include "engine/core/Random.h"
 #include "engine/ui/Canvas.h"
+#include "tests/RunWorld.h"
 #include "ui/animations/BaseAnimationList.h"
 #include "ui/animations/BaseAnimationSequence.h"
 #include "ui/animations/FadeAnimation.h"
@@ -26,9 +27,7 @@ struct Animations : testing::Test {
     std::function<void()> Hear(char letter) {
         return [this, letter] { heard += letter; };
     }
-    void Wait(float seconds) {
-        for (int i = 0; i < int(seconds / 0.05f + 0.5f); ++i) world.Step(0.05f);
-    }
+    void Wait(float seconds) { RunWorld(world, seconds, 0.05f); }
 };
 
 TEST_F(Animations, ListCallsBackOnceWhenTheLongestIsOver) {

@@ -1,5 +1,6 @@
 #include "engine/run/Input.h"
 #include "foundation/service/LocalApiService.h"
+#include "tests/RunWorld.h"
 #include "ui/animations/LoopAnimations.h"
 #include "ui/animations/ScaleAnimation.h"
 #include "ui/buttons/CurrencyButtonController.h"
@@ -31,9 +32,9 @@ struct Buttons : testing::Test {
     int Press(Vec2 releasedAt) {
         clicks = 0;
         Touch(Touch::Phase::Down, {0, 0});
-        for (int i = 0; i < 10; ++i) world.Step(0.02f);
+        RunWorld(world, 0.2f);
         Touch(Touch::Phase::Up, releasedAt);
-        for (int i = 0; i < 10; ++i) world.Step(0.02f);
+        RunWorld(world, 0.2f);
         return clicks;
     }
     float Scale() const { return button->GetTransform().GetLocalScale().x; }
@@ -56,11 +57,11 @@ TEST_F(Buttons, ForgiveAFingerThatSlidesJustOff) {
 
 TEST_F(Buttons, CancelledPressIsNoClickAndLetsTheButtonGrowBack) {
     Touch(Touch::Phase::Down, {0, 0});
-    for (int i = 0; i < 10; ++i) world.Step(0.02f);
+    RunWorld(world, 0.2f);
     EXPECT_NEAR(Scale(), 0.85f, 0.001f);
     {
         const Token block = world.uiInput.blocks.Block();
-        for (int i = 0; i < 10; ++i) world.Step(0.02f);
+        RunWorld(world, 0.2f);
     }
     EXPECT_EQ(Scale(), 1);
     EXPECT_EQ(clicks, 0);
@@ -72,13 +73,13 @@ TEST_F(Buttons, LockedInItsOwnClickItSnapsBackIntoShape) {
     EXPECT_TRUE(button->IsLocked());
     EXPECT_EQ(Scale(), 1);
     Touch(Touch::Phase::Down, {0, 0});
-    for (int i = 0; i < 10; ++i) world.Step(0.02f);
+    RunWorld(world, 0.2f);
     EXPECT_EQ(Scale(), 1);
     EXPECT_EQ(clicks, 1);
     button->Unlock();
     Touch(Touch::Phase::Up, {0, 0});
     Touch(Touch::Phase::Down, {0, 0});
-    for (int i = 0; i < 10; ++i) world.Step(0.02f);
+    RunWorld(world, 0.2f);
     button->Hide();
     EXPECT_EQ(Scale(), 1) << "under the finger";
 }

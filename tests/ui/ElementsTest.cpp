@@ -2,6 +2,7 @@
 #include "foundation/prefs/CustomPlayerPrefs.h"
 #include "foundation/service/LocalApiService.h"
 #include "foundation/types/QorDateTime.h"
+#include "tests/RunWorld.h"
 #include "ui/clock/ChangeTimeScreen.h"
 #include "ui/elements/AdsImage.h"
 #include "ui/texts/LocalizationItemRichText.h"
@@ -24,9 +25,7 @@ struct Elements : testing::Test {
 
     Elements() { ApiService::Initialize(&service); }
     ~Elements() override { ApiService::Initialize(nullptr); }
-    void Wait(float seconds) {
-        for (int i = 0; i < int(seconds / 0.1f + 0.5f); ++i) world.Step(0.1f);
-    }
+    void Wait(float seconds) { RunWorld(world, seconds, 0.1f); }
 };
 
 TEST_F(Elements, AdIconWaitsUntilThereIsOne) {

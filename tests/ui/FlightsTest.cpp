@@ -1,3 +1,4 @@
+#include "tests/RunWorld.h"
 #include "ui/flights/FlyAnimationController.h"
 #include "ui/texts/FormatText.h"
 #include "ui/texts/RichTextKeys.h"
@@ -30,9 +31,7 @@ struct Flights : testing::Test {
             },
             [this] { heard += "all"; });
     }
-    void Wait(float seconds) {
-        for (int i = 0; i < int(seconds / 0.05f + 0.5f); ++i) world.Step(0.05f);
-    }
+    void Wait(float seconds) { RunWorld(world, seconds, 0.05f); }
 };
 
 TEST_F(Flights, ItemsArriveOneAfterAnother) {

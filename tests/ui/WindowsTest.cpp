@@ -1,5 +1,6 @@
 #include "engine/render/Graphics.h"
 #include "engine/ui/UiInput.h"
+#include "tests/RunWorld.h"
 #include "ui/animations/LocalMoveAnimation.h"
 #include "ui/animations/ScaleAnimation.h"
 #include "ui/windows/BaseWindowWithInfo.h"
@@ -54,12 +55,7 @@ struct Windows : testing::Test {
         return window;
     }
     bool IsInputFree() const { return !world.uiInput.blocks.IsBlocked(); }
-    void Wait(float seconds) {
-        for (int i = 0; i < int(seconds / 0.05f + 0.5f); ++i) {
-            world.Step(0.05f);
-            world.EndFrame();
-        }
-    }
+    void Wait(float seconds) { RunWorld(world, seconds, 0.05f); }
 };
 
 TEST_F(Windows, BlockInputOnlyWhileTheyMove) {

@@ -2,6 +2,7 @@
 
 #include "engine/scene/World.h"
 #include "foundation/update/ManualUpdateManager.h"
+#include "tests/RunWorld.h"
 #include "units/core/IUnitFactory.h"
 #include "units/core/IUnitViewTemplate.h"
 #include "units/core/UnitConfig.h"
@@ -11,7 +12,7 @@
 namespace Core::Units {
 
 /// A variant that changes nothing but names.
-struct TestVariant final : IUnitOverrides {
+struct TestVariant : IUnitOverrides {
     TestVariant(std::string name, OverrideCategory category) : name(name), category(category) {}
     NameContainer name;
     OverrideCategory category;
@@ -29,7 +30,7 @@ struct TestVariant final : IUnitOverrides {
 };
 
 /// A view of spheres, with a body if it is told to have one.
-struct TestView final : Component, IUnitViewTemplate {
+struct TestView : Component, IUnitViewTemplate {
     NameContainer name{"Tree"};
     std::vector<IUnitOverrides*> variants;
     std::vector<IUnitViewComponent*> viewComponents;
@@ -69,6 +70,8 @@ struct TestView final : Component, IUnitViewTemplate {
         unit = nullptr;
         GetObject().SetActive(false);
     }
+
+    BOOST_DESCRIBE_CLASS(TestView, (), (placement), (), ())
 };
 
 /// Runs the rules of a level with the frames of a world, and makes its units.
@@ -85,12 +88,7 @@ struct LevelRun : testing::Test, IUnitFactory {
     std::vector<std::unique_ptr<Unit>> owned;
     std::vector<Unit*> units;
 
-    void Run(float seconds) {
-        for (int frame = RoundToInt(seconds * 50); frame > 0; --frame) {
-            world.Step(0.02f);
-            world.EndFrame();
-        }
-    }
+    void Run(float seconds) { RunWorld(world, seconds); }
 
     template <class T, class... Args> static T& Add(Unit& unit, Args&&... args) {
         auto component = std::make_unique<T>(std::forward<Args>(args)...);
