@@ -9,6 +9,8 @@
 #include "foundation/conditions/AlwaysPassedCondition.h"
 #include "foundation/device/TouchManager.h"
 #include "foundation/service/LocalApiService.h"
+#include "tests/ContentFolder.h"
+#include "tests/RunWorld.h"
 #include "tests/app/FakeLevelScene.h"
 #include "tests/app/LevelGame.h"
 #include "tests/level-content/TestView.h"
@@ -50,17 +52,6 @@ template <class T> TemplateAsset WindowTemplate(const char* name) {
     root->Add<T>();
     return TemplateAsset(std::make_shared<Template>(std::move(root)), name);
 }
-
-struct ContentFolder {
-    explicit ContentFolder(const char* folder) {
-        Content::SetFolder(folder);
-        Content::Clear();
-    }
-    ~ContentFolder() {
-        Content::SetFolder("content");
-        Content::Clear();
-    }
-};
 
 /// Makes units without views, and notes what it is told.
 struct FakeLevelView final : ILevelView, IUnitFactory {
@@ -184,12 +175,7 @@ struct LevelSceneTest : testing::Test {
         game->TryPlayCurrentLevel(LevelSequenceType::General, {});
         scenes.finish();
     }
-    void Run(float seconds) {
-        for (int frame = RoundToInt(seconds * 50); frame > 0; --frame) {
-            world.Step(0.02f);
-            world.EndFrame();
-        }
-    }
+    void Run(float seconds) { RunWorld(world, seconds); }
     std::vector<std::string> Events() { return std::exchange(events, {}); }
 
     Level& CurrentLevel() { return *levelManager->CurrentLevel(); }
