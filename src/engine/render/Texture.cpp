@@ -50,8 +50,11 @@ struct Borders {
 
 template <> struct ContentLoader<Borders> {
     static std::shared_ptr<Borders> Load(const std::string& name) {
-        const auto read = LoadRecord<decltype(Borders::byPicture)>("table of borders", name);
-        return std::make_shared<Borders>(read ? Borders{*read} : Borders());
+        Borders borders;
+        if (std::filesystem::exists(Content::File(name + ".json"))) // else no picture has any
+            if (auto read = LoadRecord<decltype(borders.byPicture)>("table of borders", name))
+                borders.byPicture = std::move(*read);
+        return std::make_shared<Borders>(std::move(borders));
     }
 };
 
