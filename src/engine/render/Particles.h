@@ -56,7 +56,7 @@ public:
     void Clear();
     void Pause();
     /// At once, and from this system only.
-    void Emit(int count); // from this one only
+    void Emit(int count);
     bool IsPlaying() const;
     bool IsPaused() const;
     /// Also while the last ones still fly.
