@@ -5,7 +5,8 @@
 #include "foundation/extensions/StringExtensions.h"
 #include "foundation/json/QorJson.h"
 
-#include <boost/algorithm/string.hpp>
+#include <algorithm>
+#include <map>
 
 namespace Game {
 
@@ -36,35 +37,35 @@ void LevelsSequenceConfig::CreateObject(const std::string& value) {
 
 namespace {
 
-using Columns = std::vector<std::string>;
+using Columns = std::vector<std::string_view>;
 
-Columns Split(std::string_view text, char separator) {
-    Columns parts;
-    boost::split(parts, text, [=](char c) { return c == separator; });
-    for (std::string& part : parts) boost::trim(part);
+Columns SplitAndTrim(std::string_view text, std::string_view separator) {
+    Columns parts = Split(text, separator);
+    for (std::string_view& part : parts) part = Trimmed(part);
     return parts;
 }
 
-bool ReadSeconds(const std::string& column, float& seconds) {
+bool ReadSeconds(std::string_view column, float& seconds) {
     const auto number = ReadNumber(column);
     seconds = number ? float(*number) : -1;
     return number || column.empty();
 }
 
-bool ReadBool(const std::string& column, bool& value) {
-    value = boost::iequals(column, "true");
-    return value || column.empty() || boost::iequals(column, "false");
+bool ReadBool(std::string_view column, bool& value) {
+    const std::string text = ToLower(column);
+    value = text == "true";
+    return value || text.empty() || text == "false";
 }
 
 template <class T> void AddOnce(std::vector<T>& list, T value) {
     if (!std::ranges::count(list, value)) list.push_back(value);
 }
 
-void ReadVariants(const std::string& column, RandomLevelRemoteInfo& info) {
+void ReadVariants(std::string_view column, RandomLevelRemoteInfo& info) {
     using enum RandomLevelType;
-    static const std::map<std::string, RandomLevelType> types = {
+    static const std::map<std::string_view, RandomLevelType> types = {
         {"y", RotateByY}, {"x", MirrorByX}, {"z", MirrorByZ}, {"xz", MirrorByXZ}};
-    for (const std::string& token : Split(column, ',')) {
+    for (const std::string_view token : SplitAndTrim(column, ",")) {
         if (token == "-----")
             info = {.isDisabledInRandom = true};
         else if (const auto type = types.find(token); type != types.end())
@@ -78,7 +79,7 @@ void ReadVariants(const std::string& column, RandomLevelRemoteInfo& info) {
 
 bool ReadRow(const Columns& columns, LevelInfo& level) {
     using enum DifficultyType;
-    static const std::map<std::string, DifficultyType> difficulties = {
+    static const std::map<std::string_view, DifficultyType> difficulties = {
         {"Tutorial", Tutorial},    {"Easy", Easy},  {"Medium", Medium}, {"Hard", Hard},
         {"Super Hard", SuperHard}, {"Bonus", Bonus}};
     if (columns.size() < 9) return false;
@@ -101,7 +102,7 @@ std::optional<std::vector<LevelInfo>> LevelFromSheetToSequenceParser::ProcessPar
         end = std::min(data.find('\n', start), data.size());
         const std::string_view row = data.substr(start, end - start);
         if (row.find_first_not_of(" \t\r") == row.npos) continue;
-        if (!ReadRow(Split(row, '\t'), levels.emplace_back())) {
+        if (!ReadRow(SplitAndTrim(row, "\t"), levels.emplace_back())) {
             Log::Error("This row is no level: " + std::string(row));
             return std::nullopt;
         }

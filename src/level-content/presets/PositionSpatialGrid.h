@@ -2,6 +2,7 @@
 
 #include "units/grass/BladeGrid.h"
 
+#include <algorithm>
 #include <vector>
 
 namespace View::Level::Presets {
