@@ -20,6 +20,21 @@ void LevelMusicController::Dispose() {
     music = nullptr;
 }
 
+void LevelAmbienceController::Initialize(Game::Level&) {
+    auto* sounds = SoundManager::Instance();
+    if (sounds && !keys.ambience.IsKeyEmpty())
+        ambience = sounds->PlaySoundWithFade(keys.ambience, fadeDuration);
+}
+
+void LevelAmbienceController::Play(const SoundKey& key) {
+    if (auto* sounds = SoundManager::Instance(); sounds && !key.IsKeyEmpty()) sounds->Play(key);
+}
+
+void LevelAmbienceController::Dispose() {
+    if (auto* sounds = SoundManager::Instance(); sounds && ambience) sounds->Stop(ambience);
+    ambience = nullptr;
+}
+
 void LevelLoopSoundsController::Initialize(Game::Level& level) {
     if (level.IsStopped()) SetPaused(true);
 }

@@ -27,6 +27,31 @@ private:
     SoundHandle music;
 };
 
+/// What a level sounds like besides its tune. Keys may be empty.
+struct LevelSoundKeys {
+    SoundKey ambience, win, lose;
+    BOOST_DESCRIBE_CLASS(LevelSoundKeys, (), (ambience, win, lose), (), ())
+};
+
+/// The air around the island, and a few notes for a level that is won or lost.
+class LevelAmbienceController final : public ILevelViewController {
+public:
+    LevelAmbienceController(LevelSoundKeys keys, float fadeDuration)
+        : keys(std::move(keys)), fadeDuration(fadeDuration) {}
+
+    void Initialize(Game::Level&) override;
+    void Win() override { Play(keys.win); }
+    void Lose() override { Play(keys.lose); }
+    void Dispose() override;
+
+private:
+    static void Play(const SoundKey& key);
+
+    const LevelSoundKeys keys;
+    const float fadeDuration;
+    SoundHandle ambience;
+};
+
 /// Sounds that belong to the game's time rest while the level is stopped.
 class LevelLoopSoundsController final : public ILevelViewController {
 public:

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "foundation/sound/SoundKey.h"
 #include "foundation/types/OverridingType.h"
 #include "level-content/islands/LevelVisualPreset.h"
+#include "presentation/level/LevelSounds.h"
 #include "ui/animations/TweenAnimationInfo.h"
 
 namespace View::Level {
@@ -30,12 +30,13 @@ struct LevelViewConfig {
     float hideOnCutDistance = 0;
     SoundKey musicSoundKey;
     float musicSoundFade = 0;
+    LevelSoundKeys sounds;
 
     static LevelViewConfig Load();
     BOOST_DESCRIBE_CLASS(LevelViewConfig, (),
                          (windConfig, startCameraOffset, startCameraRotation, changeCameraStartOffset,
                           islandMaterialsPresetsStorage, hideOnCutAnimationInfo, hideOnCutDistance,
-                          musicSoundKey, musicSoundFade),
+                          musicSoundKey, musicSoundFade, sounds),
                          (), ())
 };
 

@@ -54,6 +54,7 @@ LevelViewController::LevelViewController(World& world, const Game::LevelViewSett
     Add<PlayerOverrideVisualLevelViewController>(look.playerGlowSprite);
     if (!config.musicSoundKey.IsKeyEmpty())
         Add<LevelMusicController>(config.musicSoundKey, config.musicSoundFade);
+    Add<LevelAmbienceController>(config.sounds, config.musicSoundFade);
 }
 
 const Game::LevelVisualPreset& LevelViewController::BuildIslands(const Game::LevelViewSettings& settings,
