@@ -190,7 +190,8 @@ void Tell(int level, const std::vector<Outcome>& outcomes) {
                       outcome.isWon                        ? "won "
                       : outcome.failType == FailType::Bomb ? "bomb"
                                                            : "late",
-                      100 * outcome.leftTime / std::max(outcome.fullTime, 1.0f), outcome.sawLevel);
+                      100 * std::max(0.0f, outcome.leftTime) / std::max(outcome.fullTime, 1.0f),
+                      outcome.sawLevel);
         runs += text;
     }
     std::printf("level %d (%.0f s): %d of %d won %s\n", level, outcomes.front().fullTime, won,
