@@ -15,25 +15,18 @@ void LevelMusicController::FadeOut() {
     music = nullptr;
 }
 
-void LevelMusicController::Dispose() {
-    if (auto* sounds = SoundManager::Instance(); sounds && music) sounds->Stop(music);
-    music = nullptr;
-}
+void LevelMusicController::Dispose() { StopSound(music); }
 
 void LevelAmbienceController::Initialize(Game::Level&) {
-    auto* sounds = SoundManager::Instance();
-    if (sounds && !keys.ambience.IsKeyEmpty())
+    if (auto* sounds = SoundManager::Instance())
         ambience = sounds->PlaySoundWithFade(keys.ambience, fadeDuration);
 }
 
-void LevelAmbienceController::Play(const SoundKey& key) {
-    if (auto* sounds = SoundManager::Instance(); sounds && !key.IsKeyEmpty()) sounds->Play(key);
-}
+void LevelAmbienceController::Win() { PlaySound(keys.win); }
 
-void LevelAmbienceController::Dispose() {
-    if (auto* sounds = SoundManager::Instance(); sounds && ambience) sounds->Stop(ambience);
-    ambience = nullptr;
-}
+void LevelAmbienceController::Lose() { PlaySound(keys.lose); }
+
+void LevelAmbienceController::Dispose() { StopSound(ambience); }
 
 void LevelLoopSoundsController::Initialize(Game::Level& level) {
     if (level.IsStopped()) SetPaused(true);

@@ -40,13 +40,11 @@ public:
         : keys(std::move(keys)), fadeDuration(fadeDuration) {}
 
     void Initialize(Game::Level&) override;
-    void Win() override { Play(keys.win); }
-    void Lose() override { Play(keys.lose); }
+    void Win() override;
+    void Lose() override;
     void Dispose() override;
 
 private:
-    static void Play(const SoundKey& key);
-
     const LevelSoundKeys keys;
     const float fadeDuration;
     SoundHandle ambience;
