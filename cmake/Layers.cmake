@@ -2,6 +2,13 @@
 # never dropped by the linker. Its tests are tests/<layer>/, built into the program test-<layer>.
 set(LAYERS "" CACHE INTERNAL "the layers so far, lowest first")
 
+# Most of a file's compile time goes to headers, so four files are compiled as one. Names in them must differ;
+# -DBATCHES=OFF shows a missing include that a neighbour in the batch hides.
+option(BATCHES "Compile four files as one" ON)
+function(in_batches target)
+    set_target_properties(${target} PROPERTIES UNITY_BUILD ${BATCHES} UNITY_BUILD_BATCH_SIZE 4)
+endfunction()
+
 function(layer name)
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS src/${name}/*.cpp src/${name}/*.h)
     # What brings the layers together, and the programs' entry points, may see every layer.
@@ -11,6 +18,7 @@ function(layer name)
     endif()
     add_library(${name} OBJECT ${sources})
     set_target_properties(${name} PROPERTIES LINKER_LANGUAGE CXX)
+    in_batches(${name})
     target_include_directories(${name} PUBLIC src)
     target_link_libraries(${name} PUBLIC ${LAYERS})
 
@@ -34,8 +42,10 @@ function(tests_of name)
         return()
     endif()
     add_executable(test-${name} ${sources})
+    in_batches(test-${name})
     target_include_directories(test-${name} PRIVATE ${CMAKE_SOURCE_DIR})
     target_link_libraries(test-${name} PRIVATE ${LAYERS} GTest::gtest GTest::gmock GTest::gtest_main)
+    add_dependencies(tests test-${name})
     add_test(NAME ${name} COMMAND test-${name} --gtest_brief=1 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 endfunction()
 
@@ -44,6 +54,7 @@ function(programs)
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS src/app/composition/*.cpp samples/*.cpp)
     if(EXISTS ${CMAKE_SOURCE_DIR}/src/app/main.cpp)
         add_library(composition OBJECT ${sources})
+        in_batches(composition)
         target_include_directories(composition PUBLIC src ${CMAKE_SOURCE_DIR})
         target_link_libraries(composition PUBLIC ${LAYERS})
         add_executable(vorta src/app/main.cpp)

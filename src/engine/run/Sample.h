@@ -28,6 +28,6 @@ public:
 ///         world.Create("Sun") …
 ///     }
 #define SAMPLE(Name, Description)                                                                            \
-    static void StartSample(Engine::World& world);                                                           \
-    static const bool isSampleKnown = Engine::Sample::Add({#Name, Description, StartSample});                \
-    static void StartSample(Engine::World& world)
+    static void StartSample_##Name(Engine::World& world);                                                    \
+    static const bool isSampleKnown_##Name = Engine::Sample::Add({#Name, Description, StartSample_##Name});  \
+    static void StartSample_##Name(Engine::World& world)

@@ -54,7 +54,7 @@ struct Atlas {
     ~Atlas() { FT_Stroker_Done(stroker); }
 };
 
-Atlas& Shared() {
+Atlas& SharedAtlas() {
     static Atlas atlas;
     return atlas;
 }
@@ -78,8 +78,9 @@ FT_Glyph Draw(const GlyphAtlas::Key& key) {
     FT_Glyph glyph = nullptr;
     if (FT_Get_Glyph(face->glyph, &glyph)) return nullptr;
     if (key.outline > 0) {
-        FT_Stroker_Set(Shared().stroker, key.outline, FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
-        FT_Glyph_Stroke(&glyph, Shared().stroker, true);
+        FT_Stroker_Set(SharedAtlas().stroker, key.outline, FT_STROKER_LINECAP_ROUND,
+                       FT_STROKER_LINEJOIN_ROUND, 0);
+        FT_Glyph_Stroke(&glyph, SharedAtlas().stroker, true);
     }
     if (FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, nullptr, true)) {
         FT_Done_Glyph(glyph);
@@ -89,7 +90,7 @@ FT_Glyph Draw(const GlyphAtlas::Key& key) {
 }
 
 Page& FindPage(int width, int height) {
-    auto& pages = Shared().pages;
+    auto& pages = SharedAtlas().pages;
     for (Page& page : pages)
         if (page.MakeRoom(width, height)) return page;
     Page& page = pages.emplace_back(std::max({PageSize, width + 2 * Gap, height + 2 * Gap}));
@@ -117,7 +118,7 @@ GlyphAtlas::Glyph Store(const FT_BitmapGlyphRec& drawn) {
 } // namespace
 
 const GlyphAtlas::Glyph& GlyphAtlas::Get(const Key& key) {
-    const auto [place, isNew] = Shared().glyphs.try_emplace(key);
+    const auto [place, isNew] = SharedAtlas().glyphs.try_emplace(key);
     if (!isNew) return place->second;
     if (FT_Glyph drawn = Draw(key)) {
         place->second = Store(*reinterpret_cast<FT_BitmapGlyph>(drawn));
@@ -127,15 +128,15 @@ const GlyphAtlas::Glyph& GlyphAtlas::Get(const Key& key) {
 }
 
 void GlyphAtlas::Finish() {
-    for (Page& page : Shared().pages)
+    for (Page& page : SharedAtlas().pages)
         if (std::exchange(page.isNew, false)) page.texture->SetPicture(page.picture);
-    if (Shared().pages.size() <= MostPages) return;
+    if (SharedAtlas().pages.size() <= MostPages) return;
     // Whoever still shows the old letters keeps their pictures until it has drawn itself anew.
-    Shared().glyphs.clear();
-    Shared().pages.clear();
-    ++Shared().version;
+    SharedAtlas().glyphs.clear();
+    SharedAtlas().pages.clear();
+    ++SharedAtlas().version;
 }
 
-int GlyphAtlas::GetVersion() { return Shared().version; }
+int GlyphAtlas::GetVersion() { return SharedAtlas().version; }
 
 } // namespace Engine

@@ -22,7 +22,7 @@ static std::string Defines(Shading shading, const Shaders::Options& options) {
 }
 
 std::string Shaders::Vertex(Shading shading, const Options& options) {
-    return Defines(shading, options) + Frame + Instance +
+    return Defines(shading, options) + Frame + ShaderText::Instance +
            (shading == Shading::Grass ? GrassVertex : SolidVertex);
 }
 
@@ -36,6 +36,8 @@ std::string Shaders::Fragment(Shading shading, const Options& options) {
     }
 }
 
-std::string Shaders::ShadowVertex() { return std::string(Frame) + Instance + ShaderText::ShadowVertex; }
+std::string Shaders::ShadowVertex() {
+    return std::string(Frame) + ShaderText::Instance + ShaderText::ShadowVertex;
+}
 
 } // namespace Engine
