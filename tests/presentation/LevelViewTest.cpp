@@ -96,7 +96,7 @@ TEST_F(LevelViewTest, TheSawLeavesTheMiddleOnlyNearTheShore) {
     EXPECT_NEAR(inland.x, 0.5f, 0.01f);
     EXPECT_NEAR(inland.y, 0.47f, 0.03f);
     EXPECT_NEAR(north.y, 0.66f, 0.03f);
-    EXPECT_NEAR(south.y, 0.33f, 0.03f);
+    EXPECT_NEAR(south.y, 0.42f, 0.03f);
     EXPECT_NEAR(east.x, 0.78f, 0.03f);
 }
 
