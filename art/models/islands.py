@@ -4,7 +4,7 @@ import math
 from mathutils import Vector
 
 from catalogue import model
-from colours import BARK, DARK, GOLD, ORANGE, RED, TEAL, WHITE, WOOD, YELLOW
+from colours import BARK, DARK, GOLD, RED, TEAL, WHITE, WOOD, YELLOW
 from stones import stone
 from toy import Shape, ball, box, drum, linear, loft, ring, ring_part, slab, steps_of, tube, turned
 
