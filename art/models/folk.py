@@ -5,6 +5,7 @@ from mathutils import Vector
 
 from catalogue import breakable, model
 from colours import BARK, CREAM, DARK, GOLD, LEAVES, ORANGE, RED, TEAL, WHITE, YELLOW
+from harvest import onto
 from stones import stone
 from toy import ball, box, drum, linear, ring, ring_part, slab, steps_of, tube, turned
 
@@ -12,13 +13,6 @@ SKIN = ("#EFA274", "#FFDDBE")
 BLUE = ("#1E6FB8", "#6FC0F2")
 COAL = ("#10131F", "#2B3350")
 STRAW = ("#D99A2B", "#FFE08A")
-
-
-def onto(shape, place, way=None):
-    """The shape with its top towards `way`, which is also where `place` lies if that isn't given."""
-    way = Vector(way or place).normalized()
-    turn = (math.degrees(math.acos(way.z)), 0, math.degrees(math.atan2(way.x, -way.y)))
-    return shape.at(*place, turn=turn)
 
 
 def dot(radius, colour, height=0.5, sides=8):

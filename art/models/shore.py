@@ -5,7 +5,8 @@ from mathutils import Vector
 
 from catalogue import breakable, model
 from colours import BARK, CREAM, DARK, FRAME, GOLD, LEAVES, ORANGE, PINK, RED, TEAL, WHITE, WOOD, YELLOW
-from folk import BLUE, COAL, dot, onto
+from folk import BLUE, COAL, dot
+from harvest import onto
 from stones import stone
 from toy import ball, box, drum, linear, loft, ring, slab, steps_of, tube, turned
 from yard import ROPE, cloth

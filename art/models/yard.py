@@ -21,7 +21,8 @@ from colours import (
     WOOD,
     YELLOW,
 )
-from folk import COAL, dot, eyes, onto
+from folk import COAL, dot, eyes
+from harvest import onto
 from toy import ball, box, drum, linear, loft, ring, ring_part, slab, steps_of, tube, turned
 
 ROPE = ("#C99A55", "#F2D79A")

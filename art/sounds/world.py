@@ -258,25 +258,6 @@ def snow_burst():
 
 
 @one_shot
-def treasure():
-    """Wood breaks, and coins pour out."""
-
-    def clink(chance, i):
-        f = chance.uniform(1900, 3600)
-        return struck(f, [(1, 1, 0.14), (1.5, 0.55, 0.1), (2.42, 0.3, 0.06)], 0.16, 0.001)
-
-    return in_room(
-        mixed(
-            (0, knock(230, 0.12, 140), 1),
-            (0.01, knock(520, 0.07, 141), 0.6),
-            (0.04, scattered(clink, 26, 0.75, 142, 1.2), 0.5),
-        ),
-        0.15,
-        0.4,
-    )
-
-
-@one_shot
 def too_big():
     """A rubber mallet on something that doesn't mind."""
     bonk = tone(glide(215, 135, 0.2, 0.4), 0.2, ((1, 1), (2, 0.35), (3, 0.12))) * fade(0.2, 0.003, 0.24)
