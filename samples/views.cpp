@@ -39,6 +39,6 @@ void PlayTour(World& world, const char* level) {
 
 SAMPLE(views, "everything that a level can hold, and a saw that cuts it") { PlayTour(world, "samples/views"); }
 
-SAMPLE(built, "what people built, everybody with a face, and a saw that knows no mercy") {
-    PlayTour(world, "samples/built");
-}
+SAMPLE(harvest, "the same for what grows in fields, gardens and woods") { PlayTour(world, "samples/harvest"); }
+
+SAMPLE(built, "the same for what people built, and for everybody with a face") { PlayTour(world, "samples/built"); }
