@@ -493,7 +493,7 @@ def cloud_tall():
 def sheep_cloud():
     """Surely only a cloud. It drifts to the right."""
     wool = ("#BDD6F2", "#FFFFFF")
-    face = ("#7F9CC6", "#C3D7F0")
+    face = ("#4E6292", "#97ABD6")
     puffs = [
         (0, 0, 0.72, 0.62),
         (0.58, 0.05, 0.66, 0.46),

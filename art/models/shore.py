@@ -30,7 +30,7 @@ def starfish(colour=ORANGE, radius=0.2):
 
 @breakable
 def raft():
-    """Six logs, a sail of three shirts, and nobody on board."""
+    """Six logs, a sail of three shirts, and a drink for the captain."""
     parts = {}
     for i in range(6):
         x, length = 0.4 * (i - 2.5), 2.7 + (0.25, -0.1, 0.15, -0.05, 0.2, 0)[i]
@@ -67,6 +67,20 @@ def raft():
         box(0.26, 0.06, 0.26, BLUE, 0.02).at(-0.36, -0.13, 1.4, turn=(0, 10, -14)),
         box(0.2, 0.06, 0.2, YELLOW, 0.02).at(0.38, -0.1, 1.9, turn=(0, -14, 14)),
     ]
+    nut = turned(
+        [(0.05, 0), (0.15, 0.05), (0.17, 0.15), (0.13, 0.19), (0.1, 0.15), (0, 0.15)],
+        ("#5A321C", "#A8693C"),
+        10,
+    )
+    shade = turned([(0.15, 0), (0.08, 0.06), (0, 0.09)], PINK[1], 8, sharp=20)
+    parts["drink"] = [
+        nut,
+        turned([(0.13, 0.15), (0.12, 0.17), (0, 0.17)], WHITE, 10),
+        tube([(0.04, 0, 0.15), (0.1, 0, 0.42), (0.19, 0, 0.44)], [0.018] * 3, RED, 5),
+        tube([(-0.04, 0, 0.15), (-0.1, 0, 0.4)], [0.01] * 2, WOOD, 4),
+        shade.at(-0.1, 0, 0.36, turn=(0, -14, 0)),
+    ]
+    parts["drink"] = [s.at(0.6, -0.6, 0.38, size=1.25) for s in parts["drink"]]
     return parts
 
 
