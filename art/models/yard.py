@@ -53,7 +53,9 @@ def cloth(corners, colours, thick=0.04, waves=0.0, folds=2, belly=0.0, strips=8,
     def dye(p, n):
         strip = int((p - a).dot(across) / across.length_squared * strips)
         foot, top = colours[min(max(strip, 0), strips - 1) % len(colours)]
-        return linear(foot).lerp(linear(top), 0.45 + 0.55 * (p.z - low) / max(high - low, 1e-3))
+        return linear(foot).lerp(
+            linear(top), 0.45 + 0.55 * min(max((p.z - low) / max(high - low, 0.1), 0), 1)
+        )
 
     return loft(loops, dye, sharp=75)
 
@@ -594,10 +596,10 @@ def campfire():
         sharp=85,
     )
     fire = [
-        flame(0.85, 0.26, "#F0441A", "#FF9A2E").at(0, 0.03, 0.12),
-        flame(0.55, 0.17, "#F0441A", "#FFA53A").at(0.2, -0.02, 0.12, turn=(0, 12, 0)),
-        flame(0.5, 0.16, "#F0441A", "#FFA53A").at(-0.2, 0.02, 0.12, turn=(0, -12, 0)),
-        flame(0.5, 0.17, "#FFB92E", "#FFF8B8").at(0.02, -0.17, 0.12),
+        flame(0.85, 0.26, "#E8350F", "#FF9A1E").at(0, 0.03, 0.12),
+        flame(0.55, 0.17, "#F04A12", "#FFB02E").at(0.2, -0.02, 0.12, turn=(0, 12, 0)),
+        flame(0.5, 0.16, "#F04A12", "#FFB02E").at(-0.2, 0.02, 0.12, turn=(0, -12, 0)),
+        flame(0.46, 0.15, "#FF9A1E", "#FFE24A").at(0.02, -0.17, 0.12),
     ]
     stick = tube([(0.95, -0.35, 0), (0.55, -0.32, 0.62), (0.12, -0.28, 1.12)], [0.035, 0.03, 0.022], BARK, 6)
     toasted = lambda p, n: linear("#C98A4A").lerp(linear("#FFFAF0"), min(max(p.z * 6.5 + 0.1, 0), 1))
