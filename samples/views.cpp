@@ -44,3 +44,7 @@ SAMPLE(views, "everything that a level can hold, and a saw that cuts it") {
 SAMPLE(harvest, "the same for what grows in fields, gardens and woods") {
     PlayTour(world, "samples/harvest");
 }
+
+SAMPLE(built, "the same for what people built, and for everybody with a face") {
+    PlayTour(world, "samples/built");
+}

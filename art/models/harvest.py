@@ -7,14 +7,7 @@ from mathutils.bvhtree import BVHTree
 
 from catalogue import breakable, model
 from colours import BARK, CREAM, DARK, GOLD, GREEN, LEAVES, ORANGE, RED, WHITE, WOOD, YELLOW
-from toy import Shape, ball, box, circle, drum, linear, loft, paint, ring, ring_part, slab, steps_of, tube, turned
-
-
-def onto(shape, place, way=None):
-    """The shape with its top towards `way`, which is also where `place` lies if that isn't given."""
-    way = Vector(way or place).normalized()
-    turn = (math.degrees(math.acos(way.z)), 0, math.degrees(math.atan2(way.x, -way.y)))
-    return shape.at(*place, turn=turn)
+from toy import Shape, ball, box, circle, drum, linear, loft, onto, paint, ring, ring_part, slab, steps_of, tube, turned
 
 
 # Pumpkins
