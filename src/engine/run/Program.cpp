@@ -39,6 +39,7 @@ bool Program::Prepare() {
         std::fprintf(stderr, "The folder content/ is missing: start the game where it lies.\n");
         return false;
     }
+    if (!options.sample && !OpenProfile()) return false;
     std::string fault;
     if (!options.touchFile.empty() && !touches.Load(options.touchFile, fault)) {
         std::fprintf(stderr, "%s\n", fault.c_str());
@@ -54,6 +55,16 @@ bool Program::Prepare() {
     return OpenDisplay();
 }
 
+bool Program::OpenProfile() {
+    const auto folder = options.profile.empty() ? UserDataFolder("Vorta") : options.profile;
+    if (!profileLock.Take(folder)) {
+        std::fprintf(stderr, "The game is already running.\n");
+        return false;
+    }
+    savedValues.emplace(folder);
+    return true;
+}
+
 bool Program::OpenDisplay() {
     if (options.isOffscreen && shots.empty()) return true; // nobody looks: no graphics card is asked for
     std::string reason;
@@ -65,7 +76,10 @@ bool Program::OpenDisplay() {
                          : "\nWithout a display, draw into pictures: --offscreen --shot 1 picture.png");
         return false;
     }
-    focus = display->OnFocused.Subscribe([this](bool isFocused) { OnFocused.Raise(isFocused); });
+    focus = display->OnFocused.Subscribe([this](bool isFocused) {
+        OnFocused.Raise(isFocused);
+        SaveNow();
+    });
     world.graphics.renderer = &display->GetRenderer();
     if (!options.isOffscreen) world.audio.OpenDevice();
     return true;
@@ -77,6 +91,7 @@ void Program::SetPaused(bool paused) {
     if (paused) world.uiInput.CancelPresses();
     world.audio.SetResting(paused);
     OnPaused.Raise(paused);
+    SaveNow(); // also what the game has changed because the player goes away
 }
 
 /// How long the frame to come lasts; rests while nobody sees the window.
@@ -121,11 +136,12 @@ int Program::Run(const std::function<void(Program&)>& start) {
         ShowFrame();
         world.EndFrame();
         OnFrameEnded.Raise(seconds);
+        if (savedValues) savedValues->EndFrame(seconds);
         if (options.quitAfter && world.clock.UnscaledTime() >= *options.quitAfter) isQuitting = true;
     }
     SetPaused(true); // what is saved when the player goes away is saved now, too
     OnQuit.Raise();
-    return exitCode;
+    return SaveNow() ? exitCode : 1;
 }
 
 } // namespace Engine

@@ -22,8 +22,9 @@ bool ConditionsHandler::TryPass() {
     if (!std::ranges::all_of(conditions, [](const auto& condition) { return condition->IsPassed(); }))
         return false;
     waits.clear();
-    Passed();
-    if (shouldClearAfterPass) ConditionsHandler::Dispose();
+    const Conditions done = shouldClearAfterPass ? std::move(conditions) : Conditions();
+    Passed(); // may destroy this handler
+    for (const auto& condition : done) condition->Dispose();
     return true;
 }
 
