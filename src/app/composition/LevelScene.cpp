@@ -54,7 +54,7 @@ void DirectSceneLoader::LoadScene(SceneType type, LoadSceneMode, bool, std::func
 LevelScene::LevelScene(Program& program) : program(program), pauseHandler(program), eventsTracker(program) {}
 
 void LevelScene::Created() {
-    CustomPlayerPrefs::SetStore(&*program.savedValues);
+    CustomPlayerPrefs::SetStore(&program.savedValues);
     ApiService::Initialize(&apiService.emplace()); // speaks the language that was saved
     FontManager::InitializeOnLoad(GetWorld());
     View::UniversalTexts::Initialize(*apiService);

@@ -8,8 +8,9 @@ namespace Engine {
 
 namespace fs = std::filesystem;
 
-SavedValues::SavedValues(fs::path folder)
-    : file(folder / "values.json"), previous(folder / "values.previous.json") {
+void SavedValues::Open(const fs::path& folder) {
+    file = folder / "values.json";
+    previous = folder / "values.previous.json";
     std::error_code error;
     if (fs::exists(file, error) && !Load(file)) Repair();
 }

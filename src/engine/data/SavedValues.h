@@ -13,12 +13,14 @@ namespace Engine {
 /// program has kept all or nothing. A key that holds another type than is asked for counts as absent.
 class SavedValues final {
 public:
-    /// Keeps nothing beyond its own life.
+    /// Keeps nothing beyond its own life until a folder is opened.
     SavedValues() = default;
-    /// A file that can't be read is kept under another name, and what was written before it counts again.
-    explicit SavedValues(std::filesystem::path folder);
+    explicit SavedValues(const std::filesystem::path& folder) { Open(folder); }
     ~SavedValues() { Flush(); }
     SavedValues(const SavedValues&) = delete;
+
+    /// A file that can't be read is kept under another name, and what was written before it counts again.
+    void Open(const std::filesystem::path& folder);
 
     int GetInt(std::string_view key, int absent = 0) const { return Get(key, absent); }
     float GetFloat(std::string_view key, float absent = 0) const { return Get(key, absent); }

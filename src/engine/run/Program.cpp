@@ -39,12 +39,12 @@ bool Program::Prepare() {
         std::fprintf(stderr, "The folder content/ is missing: start the game where it lies.\n");
         return false;
     }
-    if (!options.sample && !OpenProfile()) return false;
     std::string fault;
     if (!options.touchFile.empty() && !touches.Load(options.touchFile, fault)) {
         std::fprintf(stderr, "%s\n", fault.c_str());
         return false;
     }
+    if (!options.sample && !OpenProfile()) return false;
     if (!options.eventsFile.empty() && !events.Open(options.eventsFile)) {
         std::fprintf(stderr, "%s: can't be written\n", options.eventsFile.c_str());
         return false;
@@ -61,7 +61,7 @@ bool Program::OpenProfile() {
         std::fprintf(stderr, "The game is already running.\n");
         return false;
     }
-    savedValues.emplace(folder);
+    savedValues.Open(folder);
     return true;
 }
 
@@ -78,7 +78,7 @@ bool Program::OpenDisplay() {
     }
     focus = display->OnFocused.Subscribe([this](bool isFocused) {
         OnFocused.Raise(isFocused);
-        SaveNow();
+        savedValues.Flush();
     });
     world.graphics.renderer = &display->GetRenderer();
     if (!options.isOffscreen) world.audio.OpenDevice();
@@ -91,7 +91,7 @@ void Program::SetPaused(bool paused) {
     if (paused) world.uiInput.ForgetFingers();
     world.audio.SetResting(paused);
     OnPaused.Raise(paused);
-    SaveNow(); // also what the game has changed because the player goes away
+    savedValues.Flush(); // also what the game has changed because the player goes away
 }
 
 /// How long the frame to come lasts; rests while nobody sees the window.
@@ -136,12 +136,12 @@ int Program::Run(const std::function<void(Program&)>& start) {
         ShowFrame();
         world.EndFrame();
         OnFrameEnded.Raise(seconds);
-        if (savedValues) savedValues->EndFrame(seconds);
+        savedValues.EndFrame(seconds);
         if (options.quitAfter && world.clock.UnscaledTime() >= *options.quitAfter) isQuitting = true;
     }
     SetPaused(true); // what is saved when the player goes away is saved now, too
     OnQuit.Raise();
-    return SaveNow() ? exitCode : 1;
+    return savedValues.Flush() ? exitCode : 1;
 }
 
 } // namespace Engine

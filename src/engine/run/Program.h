@@ -21,8 +21,8 @@ public:
     explicit Program(Options options);
 
     const Options options;
-    /// The profile, which no other program has meanwhile. A sample has none.
-    std::optional<SavedValues> savedValues;
+    /// The player's profile, which no other program has meanwhile; a sample keeps nothing.
+    SavedValues savedValues;
     World world;
     EventLog events{world.clock};
 
@@ -48,7 +48,6 @@ private:
     float WaitForFrame();
     void ShowFrame();
     void SetPaused(bool paused);
-    bool SaveNow() { return !savedValues || savedValues->Flush(); }
 
     FolderLock profileLock;
     std::unique_ptr<Display> display;
