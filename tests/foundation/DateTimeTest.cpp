@@ -42,8 +42,8 @@ TEST_F(DateTimeTest, TimePassesEvenlyWhenClocksChange) {
 }
 
 TEST_F(DateTimeTest, StepsByTheCalendar) {
-    UseZone(
-        "America/Santiago"); // summer time begins at midnight on September 8, and ends at midnight on April 7
+    // Summer time ended there at midnight before April 7, and began at midnight before September 8.
+    UseZone("America/Santiago");
     const DateTime noon(2024, 9, 8, 12, 0, 0, Kind::Local);
     EXPECT_EQ(Shown(noon.Date()), "2024-09-08 01:00:00") << "the first moment of that day";
     EXPECT_EQ(Shown(noon.AddDays(-1)), "2024-09-07 12:00:00");

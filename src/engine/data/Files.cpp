@@ -72,6 +72,7 @@ std::error_code WriteFile(const fs::path& file, std::string_view text, const fs:
     if (!keepOldAs.empty()) { // a second name for it, so that there is a file at every moment
         fs::remove(keepOldAs, error);
         fs::create_hard_link(file, keepOldAs, error);
+        if (error) fs::copy_file(file, keepOldAs, error); // not every file system knows second names
     }
     fs::rename(unfinished, file, error);
     if (error) return error;
