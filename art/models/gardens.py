@@ -11,7 +11,7 @@ from harvest import onto
 from plants import FIR, apple, cactus, fir, palm, trunk
 from stones import stone
 from things import bench, fence, shed
-from toy import ball, box, cut, drum, linear, loft, ring, slab, steps_of, tube, turned
+from toy import Shape, ball, box, cut, drum, linear, loft, ring, slab, steps_of, tube, turned
 
 # Trimmed greenery
 
@@ -213,6 +213,14 @@ def crystal(x, y, z, height, width, lean, turn, tone):
     return column.at(x, y, z, turn=(0, lean, turn)).painted(faceted(CRYSTAL[tone], Vector((x, y, z)), height)).glowing()
 
 
+def heart():
+    """The crystals in the middle, in a row along the crack."""
+    return [
+        crystal(0.06 + 0.04 * (k % 2), -0.9 + 0.25 * k, 0.3, 2.2 - 0.1 * abs(k - 3.5) ** 1.7, 0.2, (-9, 8, 0)[k % 3], 0, k % 3)
+        for k in range(8)
+    ]
+
+
 @breakable
 def geode():
     """A boulder with a crack; what is inside can't wait."""
@@ -227,11 +235,14 @@ def geode():
             spot = middle + Vector((0, chance.uniform(-0.8, 0.8), chance.uniform(-0.5, 0.75)))
             lining.append(onto(crystal(0, 0, 0, 0.3, 0.12, 0, 30 * k, k % 3), spot + way * side * 0.06, way * -side))
         parts[name] = [s.at(side * 0.13, 0, 0, turn=(0, side * 4, 0)) for s in [half] + lining]
-    parts["crystals"] = [
-        crystal(0.06 + 0.04 * (k % 2), -0.9 + 0.25 * k, 0.3, 2.2 - 0.1 * abs(k - 3.5) ** 1.7, 0.2, (-9, 8, 0)[k % 3], 0, k % 3)
-        for k in range(8)
-    ]
-    return parts
+    return parts | {"crystals": heart()}
+
+
+@model("crystals", ground=False)
+def crystals():
+    """What stays standing when the boulder is gone."""
+    ring_of = [crystal(0.5 * math.cos(a), 0.5 * math.sin(a), 0, 0.9 + 0.25 * (k % 2), 0.17, 24, math.degrees(a), (k + 1) % 3) for k, a in enumerate(steps_of(9))]
+    return [Shape(s.points, s.normals, s.colours, s.faces) for s in heart() + ring_of]
 
 
 # Where it is dry

@@ -171,7 +171,7 @@ def carving(width, height, ribs, face):
     for outline in face:
         made += [
             patch(widened(outline, 0.035), fruit, middle, 0.012, ("#8F2A04", "#C4500C"), scale),
-            patch(outline, fruit, middle, 0.03, ("#FFB31A", "#FFF08A"), scale).glowing(),
+            patch(outline, fruit, middle, 0.042, ("#FFB31A", "#FFF08A"), scale).glowing(),
         ]
     return made
 
@@ -413,9 +413,9 @@ def lantern_mushroom(size, lean, turn):
     stalk = tube([(0, 0, -0.02), (0.02, 0, 0.2), (0.05, 0, 0.42)], [0.14, 0.09, 0.08], ("#7FD8D8", "#F4FFFB"), 8)
     gills = turned([(0.07, 0.36), (0.31, 0.36), (0.34, 0.4), (0.07, 0.46)], ("#B8FFE8", "#FFFFE0"), 14).glowing()
     cap = turned(
-        [(0.33, 0.375), (0.4, 0.4), (0.385, 0.5), (0.3, 0.64), (0.15, 0.735), (0, 0.76)], ("#0FA8B8", "#7FF5E0"), 14, sharp=75
+        [(0.33, 0.375), (0.4, 0.4), (0.385, 0.5), (0.3, 0.64), (0.15, 0.735), (0, 0.76)], ("#0468A0", "#74FFE0"), 14, sharp=75
     )
-    spot = turned([(1, -0.1), (0.75, 0.22), (0, 0.36)], ("#C4FFE8", "#FFFFFF"), 7, sharp=80)
+    spot = turned([(1, -0.1), (0.75, 0.22), (0, 0.36)], ("#E4FFF4", "#FFFFFF"), 7, sharp=80)
     spots = []
     for angle, slope, wide in ((0, 4, 0.085), (25, 50, 0.07), (100, 56, 0.05), (165, 48, 0.07), (235, 56, 0.055), (300, 47, 0.075)):
         out = Vector((math.sin(math.radians(slope)), 0, math.cos(math.radians(slope))))
@@ -423,7 +423,7 @@ def lantern_mushroom(size, lean, turn):
         way = Vector((out.x * math.cos(a), out.x * math.sin(a), out.z))
         place = Vector((0.385 * way.x, 0.385 * way.y, 0.39 + 0.36 * way.z))
         spots.append(onto(spot.at(size=wide), place, way).glowing())
-    return [s.at(turn=(0, lean, turn), size=size) for s in [stalk, gills, cap] + spots]
+    return [s.at(turn=(0, lean, turn), size=size) for s in [stalk, gills, cap.glowing()] + spots]
 
 
 @model()

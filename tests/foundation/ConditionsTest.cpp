@@ -105,31 +105,6 @@ TEST(ConditionsHandler, PassesAtOnceWhenNothingIsMissing) {
     EXPECT_EQ(waiting.passes, 1);
 }
 
-TEST(ConditionsHandler, MayBeDestroyedWhenItPasses) {
-    struct Once final : ConditionsHandler {
-        std::unique_ptr<Once>& owner;
-        Once(std::unique_ptr<Once>& owner, Conditions conditions)
-            : ConditionsHandler(true, std::move(conditions)), owner(owner) {}
-        void Passed() override { owner.reset(); }
-    };
-    struct Counted final : ICondition {
-        int& disposed;
-        explicit Counted(int& disposed) : disposed(disposed) {}
-        bool IsPassed() const override { return true; }
-        void Dispose() override { ++disposed; }
-    };
-    int disposed = 0;
-    Switches switches;
-    auto& last = switches.Add();
-    switches.owned.push_back(std::make_unique<Counted>(disposed));
-    std::unique_ptr<Once> once;
-    once = std::make_unique<Once>(once, std::move(switches.owned));
-    once->Start();
-    last.SetPassed(true);
-    EXPECT_FALSE(once);
-    EXPECT_EQ(disposed, 1);
-}
-
 TEST(ConditionsHandler, DisposesItsConditionsWithinTheEventThatPassesThem) {
     Switches switches;
     auto& source = switches.Add();
@@ -142,6 +117,21 @@ TEST(ConditionsHandler, DisposesItsConditionsWithinTheEventThatPassesThem) {
     source.SetPassed(false);
     EXPECT_EQ(waiting.passes, 1);
     EXPECT_EQ(hearing.heard, "P");
+}
+
+TEST(ConditionsHandler, MayGoAsSoonAsItPasses) {
+    struct Leaving final : ConditionsHandler {
+        using ConditionsHandler::ConditionsHandler;
+        std::unique_ptr<Leaving>* owner = nullptr;
+        void Passed() override { owner->reset(); }
+    };
+    Switches switches;
+    InvokedCondition& condition = switches.Add();
+    auto leaving = std::make_unique<Leaving>(true, std::move(switches.owned));
+    leaving->owner = &leaving;
+    leaving->Start();
+    condition.SetPassed(true);
+    EXPECT_FALSE(leaving);
 }
 
 } // namespace

@@ -22,7 +22,8 @@ SequenceSaveData ReadSaved(const std::string& key) {
 } // namespace
 
 SequenceSavings::SequenceSavings(std::string key, LevelSequenceType levelSequenceType)
-    : levelSequenceType(levelSequenceType), savingKey(std::move(key)), sequenceSaveData(ReadSaved(savingKey)) {}
+    : levelSequenceType(levelSequenceType), savingKey(std::move(key)),
+      sequenceSaveData(ReadSaved(savingKey)) {}
 
 void SequenceSavings::SetCurrentLevelNumber(int number) {
     number = std::max(number, 1);

@@ -22,9 +22,9 @@ bool ConditionsHandler::TryPass() {
     if (!std::ranges::all_of(conditions, [](const auto& condition) { return condition->IsPassed(); }))
         return false;
     waits.clear();
-    const Conditions done = shouldClearAfterPass ? std::move(conditions) : Conditions();
-    Passed(); // may destroy this handler
-    for (const auto& condition : done) condition->Dispose();
+    const Ref self = *this;
+    Passed();
+    if (self && shouldClearAfterPass) ConditionsHandler::Dispose();
     return true;
 }
 
