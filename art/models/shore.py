@@ -178,7 +178,7 @@ def fish_crate():
         )
     ):
         parts["ice"].append(
-            box(r * 1.4, r * 1.4, r * 1.3, ice, 0.025).at(x, y, 0.4, turn=(20 * (k % 3) - 20, 15, 37 * k))
+            box(r * 1.4, r * 1.4, r * 1.3, ice, 0).at(x, y, 0.4, turn=(20 * (k % 3) - 20, 15, 37 * k))
         )
     blue, pink = ("#2A86D0", "#A5E2FF"), ("#E0508A", "#FFB9CE")
     parts["fish1"] = [s.at(-0.02, -0.14, 0.5, turn=(0, -4, 10)) for s in fish(0.98, ("#E8571A", "#FFB465"))]

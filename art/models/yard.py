@@ -61,19 +61,18 @@ def cloth(corners, colours, thick=0.04, waves=0.0, folds=2, belly=0.0, strips=8,
 
 
 def peg(x, z, colour=RED):
-    return box(0.055, 0.11, 0.16, colour, 0.02).at(x, 0, z)
+    return box(0.055, 0.11, 0.16, colour, 0).at(x, 0, z)
 
 
 def washing_line(width, height):
     """Two posts with a rope between them."""
-    parts = {}
+    parts, timber = {}, ("#B57038", "#EBB272")
     for s, name in ((-1, "left_post"), (1, "right_post")):
         parts[name] = [
-            turned(
-                [(0.085, 0), (0.075, height), (0.06, height + 0.05)], ("#B57038", "#EBB272"), 9, sharp=60
-            ).at(s * width / 2),
+            turned([(0.085, 0), (0.075, height), (0.06, height + 0.05)], timber, 9, sharp=60).at(
+                s * width / 2
+            ),
             ball(0.1, RED, 2, 0.9).at(s * width / 2, 0, height + 0.1),
-            ball(0.16, LEAVES[1], 2, 0.5).at(s * width / 2 + 0.05, -0.03, 0),
         ]
     sag = [(width * (k / 6 - 0.5), 0, height - 0.09 * (1 - (k / 3 - 1) ** 2)) for k in range(7)]
     parts["left_post"].append(tube(sag, [0.02] * 7, ROPE, 5))
@@ -414,7 +413,9 @@ def balloon_basket():
         14,
         80,
     )
-    bags = [ball(0.05, CREAM, 2, 1.3).at(0.245 * math.cos(a), 0.245 * math.sin(a), 0.44) for a in steps_of(6)]
+    bags = [
+        ball(0.055, CREAM, 1, 1.3).at(0.245 * math.cos(a), 0.245 * math.sin(a), 0.44) for a in steps_of(6)
+    ]
     ropes = [
         tube(
             [(0.2 * math.cos(a), 0.2 * math.sin(a), 0.62), (0.15 * math.cos(a), 0.15 * math.sin(a), 1.06)],
@@ -429,8 +430,8 @@ def balloon_basket():
         ball(0.115, fur, 3).at(0, -0.05, 0.69),
         ball(0.055, ("#E3BE92", "#FFE9CC"), 2).at(0, -0.145, 0.665),
         ball(0.02, COAL, 1).at(0, -0.197, 0.68),
-        *[ball(0.042, fur, 2).at(s * 0.085, -0.03, 0.78) for s in (-1, 1)],
-        *[ball(0.04, fur, 2).at(s * 0.12, -0.225, 0.655) for s in (-1, 1)],
+        *[ball(0.046, fur, 1).at(s * 0.085, -0.03, 0.78) for s in (-1, 1)],
+        *[ball(0.045, fur, 1).at(s * 0.12, -0.225, 0.655) for s in (-1, 1)],
     ]
     return {"basket": [basket, rim] + bags, "ropes": ropes, "teddy": teddy + eyes(0.045, -0.15, 0.73, 0.017)}
 
@@ -531,7 +532,7 @@ def cooking_pot():
     carrot = turned([(0, 0), (0.06, 0.2), (0.085, 0.34), (0, 0.37)], ORANGE, 8, sharp=80)
     soup += [carrot.at(0.14, 0.08, 0.62, turn=(-20, 28, 0)), ball(0.08, LEAVES[2], 1).at(0.31, 0.2, 0.97)]
     soup += [
-        ball(r, c, 2, 0.7).at(x, y, 0.735)
+        dot(r, c, 0.8).at(x, y, 0.735)
         for x, y, r, c in (
             (-0.17, 0.14, 0.09, RED),
             (-0.2, -0.1, 0.08, GREEN),
