@@ -6,7 +6,7 @@ from mathutils import Vector
 from catalogue import model
 from toy import Shape, blades, linear, steps_of
 
-ICE = ("#8CCBEF", "#D9F3FF")
+ICE = ("#3F9FE0", "#9AD6F7")
 
 
 def flat(outline, colour, z=0.0):
@@ -39,7 +39,7 @@ def ice_pond(radius=3):
         )
         for a in steps_of(30)
     ]
-    made = [flat(rim(radius * 1.1, 0.4), ("#FFFFFF", "#E3F1FF"), 0.012), flat(rim(radius, 0), ICE, 0.022)]
+    made = [flat(rim(radius * 1.1, 0.4), ("#FFFFFF", "#C9E2F8"), 0.012), flat(rim(radius, 0), ICE, 0.022)]
     heart = []
     for k in range(31):
         a = 2 * math.pi * (k / 30)
@@ -63,10 +63,10 @@ def footprints(steps=9):
     made = []
     for k in range(steps):
         side = 1 if k % 2 else -1
-        x, y = 0.16 * side + 0.25 * math.sin(k * 0.6), 0.55 * (k - steps / 2)
-        for size, ahead, long in ((0.1, 0.09, 1.35), (0.075, -0.12, 1.0)):
+        x, y = 0.2 * side + 0.25 * math.sin(k * 0.6), 0.62 * (k - steps / 2)
+        for size, ahead, long in ((0.13, 0.1, 1.35), (0.1, -0.15, 1.0)):
             print_ = [(x + size * math.cos(a), y + ahead + size * long * math.sin(a)) for a in steps_of(9)]
-            sole = flat(print_, ("#9DB9DE", "#B9D0EC"), 0.015)
+            sole = flat(print_, ("#5F88C4", "#86AADB"), 0.015)
             sole.points[0] = Vector((x, y + ahead, 0.015))
             made.append(sole)
     return made
