@@ -7,9 +7,8 @@ from catalogue import model
 from colours import BARK, BLUE, CREAM, DARK, FRAME, GOLD, LEAVES, RED, SLAB, TEAL, WHITE, WOOD, YELLOW
 from folk import dot
 from fabric import ROPE
-from harvest import onto
 from stones import stone
-from toy import ball, box, drum, linear, loft, ring, slab, tube, turned
+from toy import ball, box, drum, linear, loft, onto, ring, slab, tube, turned
 
 
 @model()

@@ -6,8 +6,7 @@ from mathutils import Vector, noise
 from catalogue import breakable
 from colours import BLUE, CLAY, CREAM, DARK, GOLD, LEAVES, PINK, RED, SLAB, WOOD, YELLOW
 from gardens import ROSES, foliage, leafy, rose
-from harvest import onto
-from toy import ball, box, loft, slab, steps_of, tube, turned
+from toy import ball, box, loft, onto, slab, steps_of, tube, turned
 
 
 def grown(profile, sides=14, seed=0):

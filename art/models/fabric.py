@@ -6,8 +6,7 @@ from mathutils import Vector
 from catalogue import breakable, model
 from colours import FRAME, GOLD, GREEN, LINEN, ORANGE, PINK, RED, TEAL, WHITE, WOOD, YELLOW
 from folk import dot
-from harvest import onto
-from toy import ball, box, linear, loft, slab, steps_of, tube, turned
+from toy import ball, box, linear, loft, onto, slab, steps_of, tube, turned
 
 ROPE = ("#C99A55", "#F2D79A")
 

@@ -5,10 +5,9 @@ from mathutils import Vector
 
 from catalogue import breakable, model
 from colours import BARK, BLUE, COAL, CREAM, DARK, GOLD, LEAVES, ORANGE, RED, TEAL, WHITE, YELLOW
-from harvest import onto
 from saws import FIN, STEEL, disc
 from stones import stone
-from toy import ball, box, drum, linear, ring, ring_part, slab, steps_of, tube, turned
+from toy import ball, box, drum, linear, onto, ring, ring_part, slab, steps_of, tube, turned
 
 SKIN = ("#EFA274", "#FFDDBE")
 STRAW = ("#D99A2B", "#FFE08A")

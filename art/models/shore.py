@@ -7,9 +7,8 @@ from catalogue import breakable, model
 from colours import BARK, BLUE, COAL, CREAM, DARK, FRAME, GOLD, LINEN, ORANGE, PINK, RED, WHITE, WOOD, YELLOW
 from folk import dot
 from fabric import ROPE, cloth
-from gardens import gem, heap_coin
-from harvest import onto
-from toy import ball, box, drum, linear, loft, ring, slab, steps_of, tube, turned
+from woods import gem, heap_coin
+from toy import ball, box, drum, linear, loft, onto, ring, slab, steps_of, tube, turned
 
 SAND = ("#D9A85C", "#FFEBB8")
 

@@ -25,8 +25,7 @@ from colours import (
     YELLOW,
 )
 from folk import dot, eyes
-from harvest import onto
-from toy import ball, box, drum, linear, loft, ring, ring_part, steps_of, tube, turned
+from toy import ball, box, drum, linear, loft, onto, ring, ring_part, steps_of, tube, turned
 
 
 @model(shaded=False)
