@@ -137,7 +137,7 @@ def sod(size):
     """A round piece of lawn, dug out with its earth."""
     return [
         drum(size, 0.1, ("#5A3420", "#8A5632"), 0.02, 9),
-        drum(size * 1.08, 0.1, ("#3E9F2E", "#A8EC50"), 0.04, 9).at(z=0.08),
+        drum(size * 1.08, 0.1, ("#23842F", "#6CC63C"), 0.04, 9).at(z=0.08),
         *[
             s.at(x, y, 0.17)
             for x, y in ((size * 0.4, 0.1), (-size * 0.3, -size * 0.4))
@@ -165,7 +165,7 @@ def molehill():
         for k, a in enumerate((0.3, 1.4, 2.7, 3.7, 4.6, 5.6))
     ]
     parts["clod1"] += [ball(0.19, ("#24100A", "#3E2014"), 3, 0.5).at(0, -0.07, 0.52)] + crumbs
-    parts["lid"] = [s.at(0.1, 0.3, 0.56, turn=(48, 10, 0)) for s in sod(0.26)]
+    parts["lid"] = [s.at(0.1, 0.3, 0.56, turn=(48, 10, 0)) for s in sod(0.23)]
     return parts
 
 
