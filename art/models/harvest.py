@@ -449,9 +449,9 @@ GRAPE = [("#52207C", "#B56BE0"), ("#6B2A8C", "#D08CF0"), ("#47206E", "#9C5AD6")]
 
 def bunch(x, y, top, size=1.0):
     """Grapes that hang, most of them above."""
-    rows = ((0, 3, 0.1), (0.12, 4, 0.125), (0.25, 3, 0.09), (0.37, 1, 0))
+    rows = ((0, 3, 0.1), (0.14, 3, 0.125), (0.28, 2, 0.07), (0.41, 1, 0))
     return [
-        ball(0.088 * size, GRAPE[(k + i) % 3], 1).at(
+        ball(0.1 * size, GRAPE[(k + i) % 3], 1).at(
             x + size * r * math.cos(a + i * 0.7), y + size * r * math.sin(a + i * 0.7), top - size * down
         )
         for i, (down, count, r) in enumerate(rows)
@@ -477,8 +477,8 @@ def vine_leaf(size):
 def leafy_ball(x, z, radius, seed):
     """A dark heart under leaves that lie like tiles."""
     middle = Vector((x, 0, z))
-    made = [ball(radius, ("#14693A", "#3C9C3C"), 3, 0.85, 0.12, seed, 2.6).at(*middle)]
-    for row, (slope, count) in enumerate(((12, 3), (46, 6), (78, 7))):
+    made = [ball(radius, ("#14693A", "#3C9C3C"), 2, 0.85, 0.12, seed, 2.6).at(*middle)]
+    for row, (slope, count) in enumerate(((12, 3), (46, 5), (78, 6))):
         for k, a in enumerate(steps_of(count)):
             a += 0.5 * row + seed
             way = Vector(
