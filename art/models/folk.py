@@ -398,6 +398,50 @@ def heron():
     )
 
 
+# Butterflies
+
+
+def butterfly(low, high):
+    """Flies along -y, its wings half raised."""
+    body = tube(
+        [(0, -0.2, 0.02), (0, -0.1, 0.03), (0, 0.05, 0.01), (0, 0.22, 0)],
+        [0.035, 0.045, 0.04, 0.012],
+        DARK,
+        6,
+    )
+    head = [ball(0.055, DARK, 2).at(0, -0.23, 0.03)]
+    head += [
+        tube(
+            [(0, -0.26, 0.05), (s * 0.07, -0.36, 0.1), (s * 0.11, -0.4, 0.1)], [0.009, 0.008, 0.014], DARK, 4
+        )
+        for s in (-1, 1)
+    ]
+    upper = [(0, -0.06), (0.16, -0.26), (0.38, -0.36), (0.47, -0.28), (0.43, -0.08), (0.24, 0.05), (0, 0.04)]
+    lower = [(0, 0), (0.22, 0.04), (0.34, 0.14), (0.3, 0.3), (0.18, 0.34), (0.06, 0.2)]
+
+    def scales(p, n):
+        away = math.hypot(p.x, p.y)
+        return linear(low).lerp(linear(high), min(away * 2.6, 1)) if away < 0.44 else linear("#2B3350")
+
+    wing = [slab(upper, 0.025, scales, 0), slab(lower, 0.025, scales, 0).at(z=-0.014)]
+    wing += [
+        dot(r, WHITE, 0.25, 7).at(x, y, 0.022) for x, y, r in ((0.33, -0.23, 0.045), (0.22, 0.21, 0.045))
+    ]
+    right = [w.at(0.02, 0, 0.02, turn=(0, -32, 0)) for w in wing]
+    left = [w.at(size=(-1, 1, 1)) for w in right]
+    for w in left:  # mirrored: its faces look inwards
+        w.faces = [tuple(reversed(f)) for f in w.faces]
+    return [body] + head + right + left
+
+
+for name, low, high in (
+    ("pink", "#FFD23F", "#F0508A"),
+    ("blue", "#C9F2FF", "#2A86E0"),
+    ("orange", "#FFE680", "#F0641A"),
+):
+    model("butterfly_" + name, ground=False)(lambda low=low, high=high: butterfly(low, high))
+
+
 # Fish
 
 
