@@ -128,6 +128,24 @@ def apple():
     return [fruit, stem, leaf]
 
 
+def speckles(dot, radius, foot, height, count=6):
+    """Dots of several sizes on a round cap."""
+    made = []
+    for angle, slope, size in (
+        (0, 0, 0.085),
+        (20, 48, 0.07),
+        (160, 46, 0.075),
+        (300, 45, 0.075),
+        (235, 55, 0.06),
+        (95, 52, 0.055),
+    )[:count]:
+        a, down = math.radians(angle), math.radians(slope)
+        away = radius * math.sin(down)
+        place = away * math.cos(a), away * math.sin(a), foot + height * math.cos(down)
+        made.append(dot(size).at(*place, turn=(0, slope, angle)))
+    return made
+
+
 @model()
 def mushroom():
     stem = turned([(0.13, 0), (0.15, 0.06), (0.1, 0.2), (0.09, 0.36)], CREAM, 10)
@@ -135,25 +153,10 @@ def mushroom():
     cap = turned(
         [(0.29, 0.325), (0.35, 0.36), (0.34, 0.45), (0.25, 0.57), (0.12, 0.64), (0, 0.66)], RED, 16, sharp=60
     )
-    dots = []
-    for angle, slope, size in (
-        (0, 0, 0.085),
-        (20, 48, 0.07),
-        (95, 52, 0.055),
-        (160, 46, 0.075),
-        (235, 55, 0.06),
-        (300, 45, 0.075),
-    ):
-        out = Vector((math.sin(math.radians(slope)), 0, math.cos(math.radians(slope))))
-        a = math.radians(angle)
-        dots.append(
-            turned([(size, 0), (size * 0.75, 0.025), (0, 0.035)], ("#FFF3E0", "#FFFFFF"), 7, sharp=70).at(
-                0.345 * out.x * math.cos(a),
-                0.345 * out.x * math.sin(a),
-                0.36 + 0.285 * out.z,
-                turn=(0, slope, angle),
-            )
-        )
+    dot = lambda size: turned(
+        [(size, 0), (size * 0.75, 0.025), (0, 0.035)], ("#FFF3E0", "#FFFFFF"), 7, sharp=70
+    )
+    dots = speckles(dot, 0.345, 0.36, 0.285)
     small = [s.at(0.3, -0.16, turn=(0, 0, 50), size=0.5) for s in (stem, gills, cap)]
     return [stem, gills, cap] + dots + small
 
