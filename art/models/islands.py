@@ -4,7 +4,7 @@ import math
 from mathutils import Vector
 
 from catalogue import model
-from colours import BARK, DARK, GOLD, ORANGE, RED, TEAL, WHITE, WOOD, YELLOW
+from colours import BARK, DARK, GOLD, RED, TEAL, WHITE, WOOD, YELLOW
 from stones import stone
 from toy import Shape, ball, box, drum, linear, loft, ring, ring_part, slab, steps_of, tube, turned
 
@@ -128,45 +128,6 @@ def sail_boat():
         tube([(0.04, 0, 0.61), (-1, 0, 0.65)], [0.035, 0.03], WOOD, 6),
         slab([(0, 0), (0, 0.2), (-0.34, 0.1)], 0.03, RED, 0.008).at(0.1, 0.015, 2.22, turn=(90, 0, 0)),
     ]
-
-
-@model()
-def snowman():
-    snow = ("#B4CCE8", "#FFFFFF")
-    coal = ("#1B2236", "#3A4660")
-    body = [
-        ball(0.5, snow, 4, 0.92).at(z=0.4),
-        ball(0.36, snow, 4, 0.94).at(z=1.0),
-        ball(0.27, snow, 4).at(z=1.47),
-    ]
-    face = [
-        ball(0.035, coal, 2).at(x, y, z)
-        for x, y, z in ((-0.09, -0.245, 1.55), (0.09, -0.245, 1.55), (0, -0.36, 1.08), (0, -0.345, 0.93))
-    ]
-    carrot = turned([(0.05, 0), (0.035, 0.12), (0, 0.26)], ORANGE, 7, sharp=80).at(
-        0, -0.24, 1.46, turn=(96, 0, 0)
-    )
-    scarf = [
-        ring([(0.2, -0.05), (0.3, -0.045), (0.32, 0), (0.3, 0.045), (0.2, 0.05)], RED, 18, 80).at(z=1.26),
-        box(0.13, 0.06, 0.36, RED, 0.02).at(0.17, -0.33, 0.9, turn=(-10, 8, 0)),
-    ]
-    hat = [
-        drum(0.3, 0.05, DARK, 0.015, 16).at(0, 0.02, 1.67, turn=(-6, 0, 0)),
-        drum(0.2, 0.27, DARK, 0.03, 16, 1.08).at(0, 0.02, 1.69, turn=(-6, 0, 0)),
-        drum(0.212, 0.07, RED, 0.01, 16).at(0, 0.02, 1.72, turn=(-6, 0, 0)),
-    ]
-    arms = []
-    for s in (-1, 1):
-        arms += [
-            tube(
-                [(s * 0.3, 0, 1.05), (s * 0.6, -0.05, 1.2), (s * 0.78, -0.08, 1.38)],
-                [0.035, 0.03, 0.025],
-                BARK,
-                5,
-            ),
-            tube([(s * 0.62, -0.05, 1.22), (s * 0.8, -0.05, 1.22)], [0.025, 0.018], BARK, 5),
-        ]
-    return body + face + [carrot] + scarf + hat + arms
 
 
 @model()

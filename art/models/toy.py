@@ -46,6 +46,19 @@ class Shape:
         """A copy that shines in the dark."""
         return Shape(self.points, self.normals, self.colours, self.faces, True)
 
+    def only(self, faces):
+        """A copy with some of its faces, and the points that they need."""
+        used = sorted({i for f in faces for i in f})
+        place = {old: new for new, old in enumerate(used)}
+        pick = lambda values: [values[i] for i in used]
+        return Shape(
+            pick(self.points),
+            pick(self.normals),
+            pick(self.colours),
+            [tuple(place[i] for i in f) for f in faces],
+            self.glows,
+        )
+
     def is_closed(self):
         """Whether it has an inside: each edge then has a face on both of its sides."""
         place = [tuple(round(x, 4) for x in p) for p in self.points]
@@ -286,18 +299,7 @@ def without_hidden(shapes):
             for f in shape.faces
             if not any(s.holds(centre(f)) for s in inside[f[0]] & inside[f[1]] & inside[f[2]])
         ]
-        used = sorted({i for f in faces for i in f})
-        place = {old: new for new, old in enumerate(used)}
-        pick = lambda values: [values[i] for i in used]
-        seen.append(
-            Shape(
-                pick(shape.points),
-                pick(shape.normals),
-                pick(shape.colours),
-                [tuple(place[i] for i in f) for f in faces],
-                shape.glows,
-            )
-        )
+        seen.append(shape.only(faces))
     return seen
 
 
