@@ -11,6 +11,7 @@
 #include "app/shell/UpdateDispatcher.h"
 #include "composition/Services.h"
 #include "foundation/items/CurrenciesConfig.h"
+#include "foundation/items/PlayerCurrencyStorage.h"
 #include "presentation/icons/IconsPool.h"
 #include "ui/windows/WindowManager.h"
 

@@ -11,7 +11,7 @@ namespace Game {
 void Game::Created() {
     HapticsManager::Vibrate = [this](float strength, float seconds) { program.Rumble(strength, seconds); };
     apiService.emplace();
-    shared.emplace(GetWorld(), *program.savedValues, *apiService);
+    shared.emplace(GetWorld(), program.savedValues, *apiService);
     View::UniversalTexts::Initialize(*apiService);
     application.emplace(program, *shared);
     // The last to hear of the end, since it ends all the others who do.
