@@ -37,8 +37,14 @@ void PlayTour(World& world, const char* level) {
 
 } // namespace
 
-SAMPLE(views, "everything that a level can hold, and a saw that cuts it") { PlayTour(world, "samples/views"); }
+SAMPLE(views, "everything that a level can hold, and a saw that cuts it") {
+    PlayTour(world, "samples/views");
+}
 
-SAMPLE(harvest, "the same for what grows in fields, gardens and woods") { PlayTour(world, "samples/harvest"); }
+SAMPLE(harvest, "the same for what grows in fields, gardens and woods") {
+    PlayTour(world, "samples/harvest");
+}
 
-SAMPLE(built, "the same for what people built, and for everybody with a face") { PlayTour(world, "samples/built"); }
+SAMPLE(built, "the same for what people built, and for everybody with a face") {
+    PlayTour(world, "samples/built");
+}

@@ -141,10 +141,10 @@ def shard(x, y, height, lean, width=0.075):
 @model(shaded=False)
 def frost_flowers():
     """A star of ice among needles, white where a picture colours it."""
-    star = crystal_star(6, 0.3, 0.1).at(0, 0, 0.42, turn=(14, 0, 12))
+    star = crystal_star(6, 0.3, 0.08).at(0, 0, 0.5, turn=(14, 0, 12))
     needles = [
         shard(*place)
-        for place in ((0.2, 0.12, 0.46, 1.3), (-0.22, 0.08, 0.52, 1.2), (0.02, 0.24, 0.6, 1.1), (-0.1, -0.2, 0.3, 1.5), (0.17, -0.16, 0.34, 1.4))
+        for place in ((0.22, 0.14, 0.44, 1.3), (-0.24, 0.1, 0.48, 1.2), (0.02, 0.26, 0.52, 1.1), (-0.12, -0.22, 0.3, 1.5), (0.18, -0.18, 0.34, 1.4))
     ]
     return [star] + needles
 

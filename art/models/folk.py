@@ -6,8 +6,9 @@ from mathutils import Vector
 from catalogue import breakable, model
 from colours import BARK, CREAM, DARK, GOLD, LEAVES, ORANGE, RED, TEAL, WHITE, YELLOW
 from harvest import onto
+from saws import FIN, STEEL, disc
 from stones import stone
-from toy import ball, box, drum, linear, ring, ring_part, slab, steps_of, tube, turned
+from toy import ball, box, drum, linear, ring, ring_part, slab, tube, turned
 
 SKIN = ("#EFA274", "#FFDDBE")
 BLUE = ("#1E6FB8", "#6FC0F2")
@@ -160,17 +161,12 @@ def straw_hat(band=RED):
 
 def saw_hat():
     """A saw blade. Somebody was braver than the others."""
-    teeth = 12
-    outline = []
-    for a in steps_of(teeth):
-        outline += [
-            (0.45 * math.cos(a), 0.45 * math.sin(a)),
-            (0.35 * math.cos(a + 0.12), 0.35 * math.sin(a + 0.12)),
-        ]
+    blade = disc(FIN, 11, 0.16, STEEL, bevel=0.05).at(size=0.47)
     return [
-        slab(outline, 0.05, ("#8CA3C4", "#F1F7FF"), 0.012).at(z=0.02),
-        drum(0.2, 0.06, ORANGE, 0.02, 14).at(z=0.05),
-        drum(0.09, 0.05, YELLOW, 0.02, 10).at(z=0.1),
+        blade.at(z=0.05),
+        drum(0.24, 0.06, DARK, 0.02, 14).at(z=0.06),
+        drum(0.18, 0.1, ORANGE, 0.03, 14).at(z=0.07),
+        ball(0.08, YELLOW, 2, 0.5).at(z=0.17),
     ]
 
 
@@ -493,7 +489,7 @@ def cloud_tall():
 def sheep_cloud():
     """Surely only a cloud. It drifts to the right."""
     wool = ("#BDD6F2", "#FFFFFF")
-    face = ("#7F9CC6", "#C3D7F0")
+    face = ("#4E6292", "#97ABD6")
     puffs = [
         (0, 0, 0.72, 0.62),
         (0.58, 0.05, 0.66, 0.46),

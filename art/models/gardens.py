@@ -7,11 +7,11 @@ from mathutils import Vector, noise
 from catalogue import breakable, model
 from bits import star_outline
 from colours import BARK, CREAM, DARK, FRAME, GOLD, GREEN, LEAVES, ORANGE, PINK, RED, WHITE, WOOD, YELLOW
-from harvest import onto
+from folk import dot, eyes, straw_hat
 from plants import FIR, apple, cactus, fir, palm, trunk
 from stones import stone
 from things import bench, fence, shed
-from toy import Shape, ball, box, cut, drum, linear, loft, ring, slab, steps_of, tube, turned
+from toy import Shape, ball, box, cut, drum, linear, loft, onto, ring, slab, steps_of, tube, turned
 
 # Trimmed greenery
 
@@ -266,14 +266,46 @@ def barrel_of(height, radius, x=0, z=0.0, ribs=8):
     return shape
 
 
+def cactus_pieces():
+    """Slices, the arms, and the head with its blossom."""
+    whole = cactus()
+    parts = {f"slice{i + 1}": [barrel_of(0.42, 0.33, z=0.42 * i)] for i in range(4)}
+    parts["head"] = [ball(0.345, SKIN, 3).at(0, 0, 1.72)] + whole[-6:]
+    return parts | {"left_arm": [whole[2]], "right_arm": [whole[1]]}
+
+
 @model(parted=True)
 def cactus_parts():
-    whole = cactus()
-    arms = [whole[1], whole[2]]
-    head = ball(0.345, SKIN, 3).at(0, 0, 1.72)
-    parts = {f"slice{i + 1}": [barrel_of(0.42, 0.33, z=0.42 * i)] for i in range(4)}
-    parts["head"] = [head] + whole[-6:]
-    return parts | {"left_arm": [arms[1]], "right_arm": [arms[0]]}
+    return cactus_pieces()
+
+
+def siesta():
+    """A sombrero, closed eyes and a moustache."""
+    band = lambda p, n: linear(("#E8303A", "#FFF3D0", "#12908C", "#FFC21F")[int(math.atan2(p.y, p.x) / (2 * math.pi) * 16 + 16) % 4])
+    straw_low, straw_high = "#DE9526", "#FFE08A"
+    hat = [
+        turned([(0.5, 0.02), (0.78, 0.09), (0.83, 0.17), (0.8, 0.19), (0.74, 0.13), (0.36, 0.07), (0.27, 0.3), (0.16, 0.5), (0, 0.54)], (straw_low, straw_high), 18, sharp=60),
+        turned([(0.35, 0.08), (0.37, 0.13), (0.335, 0.19), (0.3, 0.19)], band, 32, sharp=50),
+        *[ball(0.045, (RED, WHITE)[k % 2], 1).at(0.81 * math.cos(a), 0.81 * math.sin(a), 0.18) for k, a in enumerate(steps_of(14))],
+    ]
+    lids = [tube([(s * 0.2, -0.3, 1.5), (s * 0.13, -0.335, 1.455), (s * 0.06, -0.35, 1.49)], [0.018] * 3, ("#0B3D2E", "#0B3D2E"), 4) for s in (-1, 1)]
+    beard = [tube([(0, -0.37, 1.33), (s * 0.1, -0.385, 1.3), (s * 0.2, -0.34, 1.29), (s * 0.28, -0.3, 1.37)], [0.045, 0.055, 0.035, 0.008], ("#2B1A14", "#6B4630"), 6) for s in (-1, 1)]
+    return [s.at(0, 0.03, 1.93, turn=(-13, 5, 0)) for s in hat], lids + beard
+
+
+@model()
+def cactus_sombrero():
+    hat, face = siesta()
+    return cactus()[:-6] + hat + face
+
+
+@model(parted=True)
+def cactus_sombrero_parts():
+    hat, face = siesta()
+    parts = cactus_pieces()
+    parts["head"] = parts["head"][:1]
+    parts["slice4"] = parts["slice4"] + face
+    return parts | {"hat": hat}
 
 
 @breakable
@@ -456,3 +488,102 @@ def windmill():
         "tower": [tower, foot, cap, ball(0.12, GOLD, 2).at(0, 0, 4.46)] + gallery + door + window + hub,
         "sails": [s.at(0, -1.2, 3.72) for s in mill_sails()],
     }
+
+
+# Who keeps watch
+
+
+SHIRT = ("#1B62B4", "#62B2F2")
+SACK = ("#C8924A", "#FBE3AE")
+STRAW = ("#E09A22", "#FFE68A")
+
+
+def straw(place, way, size=1.0, count=7):
+    """A wisp that sticks out."""
+    stalks = []
+    for k, a in enumerate(steps_of(count)):
+        lean = Vector((math.cos(a), math.sin(a), 0)) * 0.075 * size
+        stalks.append(tube([(0, 0, -0.04), lean * 0.5 + Vector((0, 0, 0.1 * size)), lean * 1.6 + Vector((0, 0, (0.2 + 0.05 * (k % 2)) * size))], [0.035 * size, 0.03 * size, 0.006], STRAW, 4))
+    return [onto(s, place, way) for s in stalks]
+
+
+def patch_of(x, z, size, colour, lean):
+    """Sewn on, a little askew."""
+    return box(size, 0.04, size, colour, 0.012).at(x, -0.335 - 0.02 * abs(x), z, turn=(-6, lean, x * 60))
+
+
+def no_saws():
+    """He has a sign, and it has never helped."""
+    teeth = [(r * math.cos(a), r * math.sin(a)) for k, a in enumerate(steps_of(20)) for r in [0.15 if k % 2 else 0.115]]
+    face = lambda s, y: s.at(0, y, 0, turn=(90, 0, 0))
+    return [
+        face(drum(0.29, 0.05, WHITE, 0.015, 18), 0.02),
+        face(slab(teeth, 0.03, DARK, 0.008), -0.02),
+        face(ring([(0.215, 0), (0.285, 0), (0.285, 0.04), (0.215, 0.04)], RED, 18), -0.025),
+        box(0.46, 0.03, 0.065, RED, 0.008).at(0, -0.065, -0.03, turn=(0, 45, 0)).at(0.02, 0, 0.01),
+        tube([(0, 0.02, -0.85), (0, 0.02, -0.2)], [0.035, 0.035], FRAME, 6),
+    ]
+
+
+@breakable
+def scarecrow():
+    sleeve = lambda s: tube([(s * 0.14, 0, 1.27), (s * 0.5, 0, 1.3), (s * 0.86, -0.03, 1.24)], [0.17, 0.15, 0.19], SHIRT, 9, sharp=60)
+    cuff = lambda s: ring([(0.13, 0), (0.2, 0), (0.2, 0.06), (0.13, 0.06)], RED, 9).at(s * 0.83, -0.03, 1.245, turn=(0, s * 97, 0))
+    shirt = turned([(0.38, 0.64), (0.4, 0.7), (0.33, 0.95), (0.31, 1.2), (0.14, 1.42)], SHIRT, 12, sharp=60)
+    hem = [w for k, a in enumerate(steps_of(7)) for w in straw((0.29 * math.cos(a), 0.29 * math.sin(a), 0.68), (math.cos(a) * 0.5, math.sin(a) * 0.5, -1), 0.9, 4)]
+    rope = ring([(0.3, 0.83), (0.39, 0.84), (0.39, 0.9), (0.3, 0.91)], CREAM, 12)
+    stitches = [
+        tube([(x - 0.012, -0.318 + 0.5 * x * x, z + 0.035), (x + 0.012, -0.32 + 0.5 * x * x, z - 0.035)], [0.014] * 2, DARK, 4)
+        for x, z in ((-0.14, 1.625), (-0.07, 1.6), (0, 1.592), (0.07, 1.6), (0.14, 1.625))
+    ]
+    smile = tube([(-0.19, -0.28, 1.66), (-0.09, -0.315, 1.605), (0.09, -0.315, 1.605), (0.19, -0.28, 1.66)], [0.016] * 4, DARK, 4)
+    hat = [s.at(0.01, 0.05, 1.93, turn=(-14, 7, 0), size=1.2) for s in straw_hat()]
+    return {
+        "post": [box(0.15, 0.15, 1.5, BARK, 0.03), tube([(-0.94, 0, 1.27), (0.94, 0, 1.27)], [0.055, 0.055], BARK, 6)],
+        "shirt": [shirt, rope, sleeve(-1), sleeve(1), cuff(-1), cuff(1), patch_of(-0.14, 1.02, 0.17, YELLOW, 12), patch_of(0.15, 0.74, 0.15, RED, -9)]
+        + hem + straw((-0.93, -0.03, 1.24), (-1, 0, -0.15), 1.2) + straw((0.93, -0.03, 1.24), (1, 0, -0.15), 1.2),
+        "sign": [s.at(-1.02, -0.16, 1.5, turn=(-14, 0, 0)) for s in no_saws()],
+        "head": [
+            ball(0.32, SACK, 4, lumps=0.05).at(0, 0, 1.68, size=(1.03, 1, 0.98)),
+            ring([(0.14, 0), (0.24, 0.01), (0.26, 0.07), (0.14, 0.1)], RED, 12, 80).at(0, 0, 1.31),
+            box(0.14, 0.05, 0.3, RED, 0.02).at(0.14, -0.26, 1.12, turn=(-12, 10, 0)),
+            turned([(0.05, 0), (0.035, 0.1), (0, 0.2)], ORANGE, 7, sharp=80).at(0, -0.3, 1.72, turn=(98, 0, 0)),
+            onto(dot(0.062, DARK, 0.5), (-0.12, -0.285, 1.81), (-0.35, -1, 0.25)),
+            onto(dot(0.048, DARK, 0.5), (0.12, -0.285, 1.81), (0.35, -1, 0.25)),
+            smile,
+        ]
+        + stitches
+        + straw((-0.27, -0.02, 1.78), (-1, -0.2, -0.5), 0.8, 4)
+        + straw((0.27, -0.02, 1.78), (1, -0.2, -0.5), 0.8, 4),
+        "hat": hat,
+    }
+
+
+@model()
+def mole():
+    """Has put his glasses on to see what is going on up there."""
+    fur, pink = ("#2E2840", "#80729C"), ("#F0789A", "#FFC4D2")
+    mound = [clod(0, 0.04, -0.06, 0.62, 3), clod(0.48, -0.1, -0.03, 0.3, 4), clod(-0.5, -0.02, -0.03, 0.33, 5), clod(0.1, -0.46, -0.08, 0.3, 6), clod(-0.26, -0.42, -0.06, 0.25, 7)]
+    glasses = []
+    for s in (-1, 1):
+        lens = ring([(0.085, -0.02), (0.125, -0.02), (0.125, 0.02), (0.085, 0.02)], GOLD, 12, 80)
+        glasses += [onto(lens, (s * 0.14, -0.375, 0.98), (s * 0.22, -1, 0.16))]
+    glasses.append(tube([(-0.045, -0.4, 0.99), (0, -0.41, 1.005), (0.045, -0.4, 0.99)], [0.016] * 3, GOLD, 4))
+    paw = lambda s: [
+        ball(0.15, pink, 3, 0.6).at(s * 0.37, -0.36, 0.46, turn=(25, 0, 0)),
+        *[tube([(s * 0.37 + 0.075 * k, -0.46, 0.46), (s * 0.37 + 0.095 * k, -0.58, 0.41)], [0.035, 0.012], CREAM, 5) for k in (-1, 0, 1)],
+    ]
+    return (
+        mound
+        + [
+            ball(0.4, fur, 5, 1.3).at(0, 0, 0.68),
+            ball(0.2, ("#6A5A80", "#B8A8CC"), 3, 0.8).at(0, -0.3, 0.8),
+            ball(0.105, pink, 3, 0.85).at(0, -0.5, 0.86),
+            box(0.1, 0.04, 0.1, WHITE, 0.012).at(0, -0.44, 0.62),
+        ]
+        + eyes(0.14, -0.36, 0.98, 0.045, (0.22, -1, 0.16))
+        + glasses
+        + paw(-1)
+        + paw(1)
+        + [s.at(0, 0.02, 1.13, turn=(-8, 6, 0), size=1.05) for s in straw_hat()]
+    )

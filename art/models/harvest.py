@@ -7,14 +7,7 @@ from mathutils.bvhtree import BVHTree
 
 from catalogue import breakable, model
 from colours import BARK, CREAM, DARK, GOLD, GREEN, LEAVES, ORANGE, RED, WHITE, WOOD, YELLOW
-from toy import Shape, ball, box, circle, drum, linear, loft, paint, ring, ring_part, slab, steps_of, tube, turned
-
-
-def onto(shape, place, way=None):
-    """The shape with its top towards `way`, which is also where `place` lies if that isn't given."""
-    way = Vector(way or place).normalized()
-    turn = (math.degrees(math.acos(way.z)), 0, math.degrees(math.atan2(way.x, -way.y)))
-    return shape.at(*place, turn=turn)
+from toy import Shape, ball, box, circle, drum, linear, loft, onto, paint, ring, ring_part, slab, steps_of, tube, turned
 
 
 # Pumpkins
@@ -356,18 +349,44 @@ def bunch(x, y, top, size=1.0):
     ]
 
 
+def vine_leaf(size):
+    """Without thickness, its stalk at the origin, its tip towards -y; the two halves catch different light."""
+    rim = [(0.06, 0.1), (0.42, 0.16), (0.36, 0.42), (0.52, 0.62), (0.24, 0.76), (0, 1.05)]
+    halves = []
+    for side, colours in ((1, ("#2E9440", "#7CD048")), (-1, ("#4FAE3E", "#B6EC62"))):
+        spine = [Vector((0, -0.12 * size, 0.03 * size)), Vector((0, -0.62 * size, 0.02 * size))]
+        points = [Vector((side * x, -y, 0.1 * x - 0.16 * y * y)) * size for x, y in rim] + spine
+        faces = [(6, 0, 1), (6, 1, 2), (6, 2, 7), (7, 2, 3), (7, 3, 4), (7, 4, 5)]
+        normals = [Vector((-0.35 * side, -0.1, 1)).normalized()] * len(points)
+        ends = [linear(c) for c in colours]
+        tones = [(*ends[0].lerp(ends[1], min(-p.y / size, 1)), 1) for p in points]
+        halves.append(Shape(points, normals, tones, faces if side < 0 else [f[::-1] for f in faces]))
+    return halves
+
+
+def leafy_ball(x, z, radius, seed):
+    """A dark heart under leaves that lie like tiles."""
+    middle = Vector((x, 0, z))
+    made = [ball(radius, ("#14693A", "#3C9C3C"), 3, 0.85, 0.12, seed, 2.6).at(*middle)]
+    for row, (slope, count) in enumerate(((12, 3), (46, 6), (78, 7))):
+        for k, a in enumerate(steps_of(count)):
+            a += 0.5 * row + seed
+            way = Vector((math.sin(math.radians(slope)) * math.cos(a), math.sin(math.radians(slope)) * math.sin(a), math.cos(math.radians(slope))))
+            place = middle + Vector((way.x, way.y, way.z * 0.9)) * radius * (1.07 - 0.02 * row)
+            made += [onto(s, place, way) for s in vine_leaf(radius * (0.95 - 0.06 * (k % 2)))]
+    return made
+
+
 @breakable
 def vine():
     """A piece of a row, along x."""
-    lump = lambda r, tone, seed: ball(r, LEAVES[tone], 3, 0.85, 0.16, seed, 2.6)
-    leaf = lambda x, y, z, turn, lean: [s.at(x, y, z, turn=(0, lean, turn)) for s in lobed_leaf(0.4)]
     return {
         "post": [box(0.1, 0.1, 0.8, BARK, 0.025), tube([(0, 0, 0.3), (0.1, -0.08, 0.5), (-0.04, 0, 0.75)], [0.05, 0.04, 0.04], BARK, 5)],
-        "left_leaves": [lump(0.42, 0, 1).at(-0.34, 0.02, 0.84), *leaf(-0.28, -0.1, 1.2, 200, 8)],
-        "right_leaves": [lump(0.45, 1, 2).at(0.3, 0, 0.9), *leaf(0.3, -0.1, 1.3, -60, 12), *leaf(0.34, 0.1, 1.27, 40, 12)],
-        "left_grapes": bunch(-0.33, -0.42, 0.8, 1.15),
-        "right_grapes": bunch(0.3, -0.46, 0.78, 1.15),
-        "back_grapes": bunch(-0.02, 0.4, 0.8, 1.15),
+        "left_leaves": leafy_ball(-0.33, 0.82, 0.4, 1),
+        "right_leaves": leafy_ball(0.32, 0.88, 0.43, 2),
+        "left_grapes": bunch(-0.33, -0.5, 0.82, 1.2),
+        "right_grapes": bunch(0.3, -0.52, 0.82, 1.2),
+        "back_grapes": bunch(-0.02, 0.48, 0.84, 1.2),
     }
 
 

@@ -3,7 +3,7 @@ import math
 
 from mathutils import Vector
 
-from catalogue import model
+from catalogue import breakable, model
 from colours import BARK, DARK, GOLD, RED, TEAL, WHITE, WOOD, YELLOW
 from stones import stone
 from toy import Shape, ball, box, drum, linear, loft, ring, ring_part, slab, steps_of, tube, turned
@@ -191,7 +191,7 @@ def beach_ball(radius=0.45):
     return [s.at(z=radius, turn=(28, 18, 0)) for s in ball]
 
 
-@model()
+@breakable
 def parasol():
     shade = [
         (0.001, 0.52),
@@ -203,9 +203,9 @@ def parasol():
         (0.42, 0.34),
         (0.001, 0.43),
     ]
-    cloth = gores([RED, WHITE], 10, shade)
-    pole = [tube([(0, 0, -1.75), (0, 0, 0.5)], [0.045, 0.045], WHITE, 8), ball(0.08, GOLD, 2).at(z=0.56)]
-    tilted = [s.at(0, 0, 0, turn=(8, 10, 0)) for s in cloth + pole]
-    return [s.at(0.3, -0.24, 1.72) for s in tilted] + [
-        ball(0.36, ("#E8C27A", "#FFEBB5"), 3, 0.45).at(0, 0, 0)
-    ]
+    parts = {
+        "cloth": gores([RED, WHITE], 10, shade) + [ball(0.08, GOLD, 2).at(z=0.56)],
+        "pole": [tube([(0, 0, -1.75), (0, 0, 0.5)], [0.045, 0.045], WHITE, 8)],
+    }
+    parts = {name: [s.at(0.3, -0.24, 1.72, turn=(8, 10, 0)) for s in own] for name, own in parts.items()}
+    return {**parts, "sand": [ball(0.36, ("#E8C27A", "#FFEBB5"), 3, 0.45)]}

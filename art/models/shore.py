@@ -30,7 +30,7 @@ def starfish(colour=ORANGE, radius=0.2):
 
 @breakable
 def raft():
-    """Six logs, a sail of three shirts, and nobody on board."""
+    """Six logs, a sail of three shirts, and a drink for the captain."""
     parts = {}
     for i in range(6):
         x, length = 0.4 * (i - 2.5), 2.7 + (0.25, -0.1, 0.15, -0.05, 0.2, 0)[i]
@@ -67,6 +67,20 @@ def raft():
         box(0.26, 0.06, 0.26, BLUE, 0.02).at(-0.36, -0.13, 1.4, turn=(0, 10, -14)),
         box(0.2, 0.06, 0.2, YELLOW, 0.02).at(0.38, -0.1, 1.9, turn=(0, -14, 14)),
     ]
+    nut = turned(
+        [(0.05, 0), (0.15, 0.05), (0.17, 0.15), (0.13, 0.19), (0.1, 0.15), (0, 0.15)],
+        ("#5A321C", "#A8693C"),
+        10,
+    )
+    shade = turned([(0.15, 0), (0.08, 0.06), (0, 0.09)], PINK[1], 8, sharp=20)
+    parts["drink"] = [
+        nut,
+        turned([(0.13, 0.15), (0.12, 0.17), (0, 0.17)], WHITE, 10),
+        tube([(0.04, 0, 0.15), (0.1, 0, 0.42), (0.19, 0, 0.44)], [0.018] * 3, RED, 5),
+        tube([(-0.04, 0, 0.15), (-0.1, 0, 0.4)], [0.01] * 2, WOOD, 4),
+        shade.at(-0.1, 0, 0.36, turn=(0, -14, 0)),
+    ]
+    parts["drink"] = [s.at(0.6, -0.6, 0.38, size=1.25) for s in parts["drink"]]
     return parts
 
 
@@ -164,7 +178,7 @@ def fish_crate():
         )
     ):
         parts["ice"].append(
-            box(r * 1.4, r * 1.4, r * 1.3, ice, 0.025).at(x, y, 0.4, turn=(20 * (k % 3) - 20, 15, 37 * k))
+            box(r * 1.4, r * 1.4, r * 1.3, ice, 0).at(x, y, 0.4, turn=(20 * (k % 3) - 20, 15, 37 * k))
         )
     blue, pink = ("#2A86D0", "#A5E2FF"), ("#E0508A", "#FFB9CE")
     parts["fish1"] = [s.at(-0.02, -0.14, 0.5, turn=(0, -4, 10)) for s in fish(0.98, ("#E8571A", "#FFB465"))]
@@ -538,3 +552,89 @@ def shells():
         )
     made += [s.at(0.22, 0.24, 0, turn=(0, 0, 30)) for s in spiral]
     return made + [s.at(0.28, -0.26, 0, turn=(0, 0, 10)) for s in starfish(ORANGE, 0.22)]
+
+
+@model()
+def jetty():
+    """Runs out to sea along -y; the water stands at its origin's height. Somebody is fishing, or was."""
+    deck = [
+        box(1.5, 0.27, 0.1, (WOOD, ("#C07C3C", "#E9B070"))[k % 2], 0.03).at(
+            0.02 * math.sin(5 * k), -0.15 - 0.3 * k, -0.1, turn=(0, 0, 1.5 * math.sin(3 * k))
+        )
+        for k in range(13)
+    ]
+    beams = [box(0.14, 3.9, 0.14, FRAME, 0.02).at(x, -1.95, -0.24) for x in (-0.5, 0.5)]
+    posts = []
+    for x in (-0.76, 0.76):
+        for y in (-0.5, -2.1, -3.7):
+            posts += [
+                turned([(0.12, -2), (0.115, 0.42), (0.08, 0.47), (0, 0.47)], BARK, 9, sharp=60).at(x, y)
+            ]
+            posts += [
+                ring([(0.1, 0.2), (0.15, 0.21), (0.16, 0.26), (0.15, 0.31), (0.1, 0.32)], ROPE, 10, 80).at(
+                    x, y
+                )
+            ]
+    rod = [
+        tube(
+            [(0.35, -3.3, 0.0), (0.25, -4.1, 0.75), (0.22, -4.6, 1.0)],
+            [0.035, 0.022, 0.012],
+            ("#8A4A22", "#E8AE66"),
+            6,
+        ),
+        tube([(0.22, -4.6, 1.0), (0.22, -4.75, -1.3)], [0.008] * 2, WHITE, 3),
+        ball(0.1, RED, 2, 1.1).at(0.22, -4.75, -1.3),
+        box(0.34, 0.3, 0.26, TEAL, 0.05).at(-0.42, -3.35),
+    ]
+    return [s.at(z=1.5) for s in deck + beams + posts + rod]
+
+
+@model(ground=False)
+def map_cross():
+    """Marks the spot. Lies flat."""
+    stroke = [
+        (-1, -0.17),
+        (-0.3, -0.2),
+        (0.4, -0.15),
+        (1.02, -0.19),
+        (0.98, 0.15),
+        (0.3, 0.2),
+        (-0.4, 0.15),
+        (-1.04, 0.18),
+    ]
+    return [
+        slab(stroke, 0.04, ("#C4262E", "#F0443A"), 0.01).at(z=0.01 * k, turn=(0, 0, 45 + 90 * k))
+        for k in range(2)
+    ]
+
+
+@breakable
+def deck_chair():
+    """Out of the wind, with a book that nobody will finish."""
+    stick = lambda a, b: tube([a, b], [0.045] * 2, WOOD, 6)
+    parts = {}
+    for x, name in ((-0.42, "left"), (0.42, "right")):
+        parts[name] = [
+            stick((x, -0.62, 0.04), (x, 0.52, 1.12)),
+            stick((x * 0.9, 0.42, 0.04), (x * 0.9, -0.36, 0.52)),
+        ]
+    parts["left"] += [stick((-0.46, y, z), (0.46, y, z)) for y, z in ((0.5, 1.1), (-0.36, 0.5), (0.4, 0.06))]
+    top, foot = [(-0.36, 0.5, 1.1), (0.36, 0.5, 1.1)], [(0.36, -0.36, 0.5), (-0.36, -0.36, 0.5)]
+    parts["seat"] = [cloth(top + foot, [BLUE, ("#E6D6C8", "#FFFFFF")], belly=-0.16, strips=5)]
+    parts["book"] = [
+        box(0.26, 0.34, 0.05, RED, 0.01).at(0.03, -0.02, 0.62, turn=(32, 0, 14)),
+        box(0.23, 0.31, 0.05, CREAM, 0.005).at(0.03, -0.03, 0.64, turn=(32, 0, 14)),
+    ]
+    return parts
+
+
+@model()
+def beach_towel():
+    """With a pair of sunglasses."""
+    stripes = [PINK[1], ("#E6D6C8", "#FFFFFF"), YELLOW, ("#E6D6C8", "#FFFFFF")]
+    towel = cloth(
+        [(-0.5, 0.9, 0.03), (0.5, 0.9, 0.03), (0.5, -0.9, 0.03), (-0.5, -0.9, 0.03)], stripes, 0.05, strips=8
+    )
+    glasses = [drum(0.11, 0.05, DARK, 0.02, 10).at(x, 0.45, 0.05) for x in (-0.13, 0.13)]
+    glasses += [tube([(-0.05, 0.45, 0.09), (0.05, 0.45, 0.09)], [0.02] * 2, RED, 5)]
+    return [towel] + glasses + [s.at(0.66, -0.4, 0, turn=(0, 0, 30)) for s in starfish(ORANGE, 0.17)]

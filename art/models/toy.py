@@ -216,6 +216,13 @@ def slab(outline, thickness, colour, bevel=0.04):
     return loft([[Vector((x, y, z)) for x, y in outline] for z in (0, thickness)], colour, bevel=bevel)
 
 
+def onto(shape, place, way=None):
+    """The shape with its top towards `way`, which is also where `place` lies if that isn't given."""
+    way = Vector(way or place).normalized()
+    turn = (math.degrees(math.acos(way.z)), 0, math.degrees(math.atan2(way.x, -way.y)))
+    return shape.at(*place, turn=turn)
+
+
 def blades(leaves):
     """Flat leaves, each a list of rows from root to tip: (left, right, colour), one point twice for a tip."""
     points, colours, faces = [], [], []

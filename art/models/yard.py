@@ -8,7 +8,6 @@ from catalogue import breakable, model
 from colours import (
     BARK,
     CREAM,
-    DARK,
     FRAME,
     GOLD,
     GREEN,
@@ -36,10 +35,11 @@ def cloth(corners, colours, thick=0.04, waves=0.0, folds=2, belly=0.0, strips=8,
     out = (b - a).cross(a - d).normalized()
     down = (d - a).normalized()
     across = (b - a) - down * (b - a).dot(down)
-    loops = []
-    for k in range(strips + 1):
-        for shift in (-0.001, 0.001) if 0 < k < strips else (0,):
-            t = k / strips + shift
+    loops, finer = [], 2 if waves else 1
+    for k in range(strips * finer + 1):
+        is_seam = k % finer == 0 and 0 < k < strips * finer
+        for shift in (-0.001, 0.001) if is_seam else (0,):
+            t = k / strips / finer + shift
             column = []
             for v in (0, 0.4, 0.75, 1):
                 swing = waves * math.sin(2 * math.pi * folds * t + phase) * v
@@ -53,25 +53,26 @@ def cloth(corners, colours, thick=0.04, waves=0.0, folds=2, belly=0.0, strips=8,
     def dye(p, n):
         strip = int((p - a).dot(across) / across.length_squared * strips)
         foot, top = colours[min(max(strip, 0), strips - 1) % len(colours)]
-        return linear(foot).lerp(linear(top), 0.45 + 0.55 * (p.z - low) / max(high - low, 1e-3))
+        return linear(foot).lerp(
+            linear(top), 0.45 + 0.55 * min(max((p.z - low) / max(high - low, 0.1), 0), 1)
+        )
 
     return loft(loops, dye, sharp=75)
 
 
 def peg(x, z, colour=RED):
-    return box(0.055, 0.11, 0.16, colour, 0.02).at(x, 0, z)
+    return box(0.055, 0.11, 0.16, colour, 0).at(x, 0, z)
 
 
 def washing_line(width, height):
     """Two posts with a rope between them."""
-    parts = {}
+    parts, timber = {}, ("#B57038", "#EBB272")
     for s, name in ((-1, "left_post"), (1, "right_post")):
         parts[name] = [
-            turned(
-                [(0.085, 0), (0.075, height), (0.06, height + 0.05)], ("#B57038", "#EBB272"), 9, sharp=60
-            ).at(s * width / 2),
+            turned([(0.085, 0), (0.075, height), (0.06, height + 0.05)], timber, 9, sharp=60).at(
+                s * width / 2
+            ),
             ball(0.1, RED, 2, 0.9).at(s * width / 2, 0, height + 0.1),
-            ball(0.16, LEAVES[1], 2, 0.5).at(s * width / 2 + 0.05, -0.03, 0),
         ]
     sag = [(width * (k / 6 - 0.5), 0, height - 0.09 * (1 - (k / 3 - 1) ** 2)) for k in range(7)]
     parts["left_post"].append(tube(sag, [0.02] * 7, ROPE, 5))
@@ -84,49 +85,17 @@ SHEET, SKY = ("#C3D6EE", "#FFFFFF"), ("#3FA9E8", "#A5E2FF")
 @breakable
 def washing_sheet():
     """A big sheet and a small one, and the sock that nobody misses."""
-    height = 1.62
-    sock = tube(
-        [(1.0, 0, 1.46), (1.0, 0, 1.26), (0.97, -0.02, 1.13), (0.84, -0.04, 1.08)],
-        [0.07, 0.07, 0.08, 0.05],
-        ("#E0508A", "#FFA5C4"),
-        7,
-        85,
-    )
-    parts = washing_line(2.5, height)
-    parts["big"] = [
-        cloth(
-            [(-1.08, 0, 1.57), (0.12, 0, 1.52), (0.12, 0, 0.38), (-1.08, 0, 0.38)],
-            [SHEET, SHEET, SKY],
-            0.05,
-            0.11,
-            1.5,
-            0.05,
-            9,
-        ),
-        peg(-1.0, 1.5),
-        peg(0.04, 1.46),
-        peg(-0.48, 1.47),
-    ]
-    parts["small"] = [
-        cloth(
-            [(0.24, 0, 1.52), (0.82, 0, 1.55), (0.82, 0, 0.78), (0.24, 0, 0.78)],
-            [("#F0900F", "#FFD23F")],
-            0.05,
-            0.09,
-            1,
-            0.04,
-            5,
-            1,
-        ),
-        peg(0.3, 1.46, TEAL),
-        peg(0.76, 1.48, TEAL),
-    ]
-    parts["small"] += [
-        s
-        for x, z in ((0.4, 1.3), (0.66, 1.22), (0.5, 1.05), (0.7, 0.95), (0.35, 0.9))
-        for s in [onto(dot(0.05, WHITE, 0.3, 7), (x, -0.085, z), (0, -1, 0))]
-    ]
-    parts["sock"] = [sock, peg(1.0, 1.49, GREEN)]
+    parts = washing_line(2.2, 1.62)
+    big = [(-0.98, 0, 1.57), (0.12, 0, 1.52), (0.12, 0, 0.38), (-0.98, 0, 0.38)]
+    small = [(0.21, 0, 1.52), (0.75, 0, 1.55), (0.75, 0, 0.78), (0.21, 0, 0.78)]
+    parts["big"] = [cloth(big, [SHEET, SHEET, SKY], waves=0.11, folds=1.5, belly=0.05, strips=9)]
+    parts["big"] += [peg(x, z) for x, z in ((-0.9, 1.5), (0.04, 1.46), (-0.42, 1.47))]
+    parts["small"] = [cloth(small, [YELLOW], waves=0.09, folds=1, belly=0.04, strips=5, phase=1)]
+    parts["small"] += [peg(0.27, 1.46, TEAL), peg(0.69, 1.48, TEAL)]
+    for x, z in ((0.36, 1.3), (0.61, 1.22), (0.46, 1.05), (0.64, 0.95), (0.32, 0.9)):
+        parts["small"].append(onto(dot(0.05, WHITE, 0.3, 7), (x, -0.1, z), (0, -1, 0)))
+    sock = [(0.93, 0, 1.46), (0.93, 0, 1.26), (0.9, -0.02, 1.13), (0.78, -0.04, 1.08)]
+    parts["sock"] = [tube(sock, [0.07, 0.07, 0.08, 0.05], PINK[0], 7, 85), peg(0.93, 1.49, GREEN)]
     return parts
 
 
@@ -184,7 +153,7 @@ def washing_bloomers():
     ):
         dots.append(onto(dot(0.068, RED, 0.35, 8), (x, y, z), (lean, -1, 0.1)))
     return {
-        **washing_line(2.3, 1.62),
+        **washing_line(2.2, 1.62),
         "bloomers": [seat, waist] + legs + frills + bow + dots + [peg(-0.4, 1.5, TEAL), peg(0.4, 1.5, TEAL)],
     }
 
@@ -444,7 +413,9 @@ def balloon_basket():
         14,
         80,
     )
-    bags = [ball(0.05, CREAM, 2, 1.3).at(0.245 * math.cos(a), 0.245 * math.sin(a), 0.44) for a in steps_of(6)]
+    bags = [
+        ball(0.055, CREAM, 1, 1.3).at(0.245 * math.cos(a), 0.245 * math.sin(a), 0.44) for a in steps_of(6)
+    ]
     ropes = [
         tube(
             [(0.2 * math.cos(a), 0.2 * math.sin(a), 0.62), (0.15 * math.cos(a), 0.15 * math.sin(a), 1.06)],
@@ -459,8 +430,8 @@ def balloon_basket():
         ball(0.115, fur, 3).at(0, -0.05, 0.69),
         ball(0.055, ("#E3BE92", "#FFE9CC"), 2).at(0, -0.145, 0.665),
         ball(0.02, COAL, 1).at(0, -0.197, 0.68),
-        *[ball(0.042, fur, 2).at(s * 0.085, -0.03, 0.78) for s in (-1, 1)],
-        *[ball(0.04, fur, 2).at(s * 0.12, -0.225, 0.655) for s in (-1, 1)],
+        *[ball(0.046, fur, 1).at(s * 0.085, -0.03, 0.78) for s in (-1, 1)],
+        *[ball(0.045, fur, 1).at(s * 0.12, -0.225, 0.655) for s in (-1, 1)],
     ]
     return {"basket": [basket, rim] + bags, "ropes": ropes, "teddy": teddy + eyes(0.045, -0.15, 0.73, 0.017)}
 
@@ -561,7 +532,7 @@ def cooking_pot():
     carrot = turned([(0, 0), (0.06, 0.2), (0.085, 0.34), (0, 0.37)], ORANGE, 8, sharp=80)
     soup += [carrot.at(0.14, 0.08, 0.62, turn=(-20, 28, 0)), ball(0.08, LEAVES[2], 1).at(0.31, 0.2, 0.97)]
     soup += [
-        ball(r, c, 2, 0.7).at(x, y, 0.735)
+        dot(r, c, 0.8).at(x, y, 0.735)
         for x, y, r, c in (
             (-0.17, 0.14, 0.09, RED),
             (-0.2, -0.1, 0.08, GREEN),
@@ -626,10 +597,10 @@ def campfire():
         sharp=85,
     )
     fire = [
-        flame(0.85, 0.26, "#F0441A", "#FF9A2E").at(0, 0.03, 0.12),
-        flame(0.55, 0.17, "#F0441A", "#FFA53A").at(0.2, -0.02, 0.12, turn=(0, 12, 0)),
-        flame(0.5, 0.16, "#F0441A", "#FFA53A").at(-0.2, 0.02, 0.12, turn=(0, -12, 0)),
-        flame(0.5, 0.17, "#FFB92E", "#FFF8B8").at(0.02, -0.17, 0.12),
+        flame(0.85, 0.26, "#E8350F", "#FF9A1E").at(0, 0.03, 0.12),
+        flame(0.55, 0.17, "#F04A12", "#FFB02E").at(0.2, -0.02, 0.12, turn=(0, 12, 0)),
+        flame(0.5, 0.16, "#F04A12", "#FFB02E").at(-0.2, 0.02, 0.12, turn=(0, -12, 0)),
+        flame(0.46, 0.15, "#FF9A1E", "#FFE24A").at(0.02, -0.17, 0.12),
     ]
     stick = tube([(0.95, -0.35, 0), (0.55, -0.32, 0.62), (0.12, -0.28, 1.12)], [0.035, 0.03, 0.022], BARK, 6)
     toasted = lambda p, n: linear("#C98A4A").lerp(linear("#FFFAF0"), min(max(p.z * 6.5 + 0.1, 0), 1))
@@ -687,112 +658,4 @@ def market_stall(width=2.5, depth=1.5):
             tray.append(dot(r, colour, 1).at(0.145 * u, 0.145 * v, 0.16 + 0.12 * w))
         x = (width - 0.1) * ((i + 0.5) / 4 - 0.5)
         parts[f"tray{i + 1}"] = [s.at(x, -0.52, 0.74, turn=(14, 0, 0)) for s in tray]
-    return parts
-
-
-# Trimmed from hedges
-
-
-def trimmed(x, y, z, tone=1, cuts=2, seed=0, taper=0.97):
-    """A block of leaves with soft edges and a little of its own will."""
-    from mathutils import noise
-
-    shape = box(x, y, z, LEAVES[tone], min(0.16, 0.3 * min(x, y, z)), 2, taper)
-    for i, (p, n) in enumerate(zip(shape.points, shape.normals)):
-        shape.points[i] = p + Vector((1, 1, 0.5)) * 0.03 * noise.noise(p * 3 + Vector((seed, 0, 0)))
-    return shape
-
-
-def flag(colour, height=0.95):
-    return [
-        tube([(0, 0, 0), (0, 0, height)], [0.04, 0.035], CREAM, 6),
-        ball(0.065, GOLD, 2).at(z=height),
-        loft(
-            [
-                [
-                    Vector(
-                        (
-                            0.03 + 0.18 * k,
-                            0.05 * math.sin(1.7 * k) + w,
-                            height - 0.22 + side * (0.19 - 0.045 * k),
-                        )
-                    )
-                    for side, w in ((1, 0.02), (-1, 0.02), (-1, -0.02), (1, -0.02))
-                ]
-                for k in range(4)
-            ],
-            colour,
-            60,
-        ),
-    ]
-
-
-@breakable
-def castle():
-    """Of hedges. Its gardener has a ladder, a spirit level, and no other friends."""
-    parts = {}
-
-    def tower(radius, height, seed, teeth=7):
-        wall = turned(
-            [
-                (radius * 1.06, 0),
-                (radius, 0.3),
-                (radius * 0.95, height - 0.4),
-                (radius * 1.2, height - 0.16),
-                (radius * 1.22, height + 0.06),
-                (radius * 0.9, height + 0.1),
-                (0, height + 0.06),
-            ],
-            LEAVES[0],
-            14,
-            sharp=75,
-        )
-        crenels = [
-            box(radius * 0.55, 0.24, 0.34, LEAVES[2], 0.08).at(
-                radius * 1.05 * math.cos(a),
-                radius * 1.05 * math.sin(a),
-                height - 0.02,
-                turn=(0, 0, math.degrees(a) + 90),
-            )
-            for a in steps_of(teeth)
-        ]
-        return [wall] + crenels
-
-    window = slab(
-        [(-0.1, 0), (0.1, 0), (0.1, 0.24), (0, 0.34), (-0.1, 0.24)], 0.08, ("#14532E", "#1F7A3C"), 0.015
-    )
-    flags = (RED, YELLOW, ("#1E78C9", "#6FCBF7"), PINK[0])
-    for i, (x, y) in enumerate(((-1.5, -1.5), (1.5, -1.5), (1.5, 1.5), (-1.5, 1.5))):
-        parts[f"tower{i + 1}"] = [s.at(x, y) for s in tower(0.55, 2.0, i)] + [
-            s.at(x, y, 2.02) for s in flag(flags[i])
-        ]
-        if y < 0:
-            parts[f"tower{i + 1}"].append(window.at(x, y - 0.48, 1.05, turn=(90, 0, 0)))
-    for i, (name, turn) in enumerate((("front", 0), ("right", 90), ("back", 180), ("left", 270))):
-        wall = [trimmed(2.1, 0.62, 1.25, 1, seed=i)] + [
-            trimmed(0.42, 0.6, 0.36, 2, seed=k).at(0.66 * k, 0, 1.18) for k in (-1, 0, 1)
-        ]
-        parts[name] = [s.at(0, -1.5).at(turn=(0, 0, turn)) for s in wall]
-    arch = [(-0.42, 0), (0.42, 0), (0.42, 0.62), (0.27, 0.88), (0, 0.98), (-0.27, 0.88), (-0.42, 0.62)]
-    parts["gate"] = [
-        slab([(x * 1.2, y * 1.1) for x, y in arch], 0.12, ("#8A97AE", "#E0E8F0"), 0.03).at(
-            0, -1.74, turn=(90, 0, 0)
-        ),
-        slab(arch, 0.1, ("#8A4A22", "#D08A4A"), 0.025).at(0, -1.82, turn=(90, 0, 0)),
-        *[box(0.8, 0.05, 0.07, DARK, 0.015).at(0, -1.93, z) for z in (0.2, 0.55)],
-        ball(0.055, GOLD, 2).at(0.18, -1.95, 0.42),
-        box(0.85, 0.7, 0.07, WOOD, 0.02).at(0, -2.2),
-    ]
-    roses = []
-    for k in range(10):
-        a = 2 * math.pi * k / 10
-        roses.append(
-            ball(0.13, (PINK[0], PINK[2], RED)[k % 3], 2, 0.85).at(
-                0.92 * math.cos(a), 0.92 * math.sin(a), 2.22 + 0.1 * math.sin(3 * a)
-            )
-        )
-    cone = turned([(0.8, 3.0), (0.92, 3.08), (0.62, 3.5), (0.3, 3.95), (0, 4.3)], LEAVES[2], 14, sharp=75)
-    keep = turned([(0.98, 0), (0.9, 0.4), (0.84, 2.7), (0.96, 3.02), (0.5, 3.06)], LEAVES[1], 16, sharp=75)
-    parts["keep"] = [keep] + roses + [window.at(0, -0.78, 2.5, turn=(90, 0, 0), size=1.25)]
-    parts["spire"] = [cone] + [s.at(0, 0, 4.16) for s in flag(RED, 0.85)]
     return parts

@@ -78,12 +78,11 @@ TEST_F(Flights, TransitionCoversAndUncovers) {
     transition.Hide();
     Wait(0.5f);
     EXPECT_FALSE(transition.mainCanvas->IsEnabledSelf());
-    for (const Vec2 screen : {Vec2(1080, 1920), Vec2(1440, 1920), Vec2(1920, 1080)}) {
-        world.graphics.screenSize = screen;
-        Wait(0.05f);
-        EXPECT_GE(transition.MaxHeight(), glm::length(transition.mainRectTransform->GetSize()))
-            << "the open hole is round, and the screen has corners";
-    }
+
+    world.graphics.screenSize = {1920, 1080}; // while it rests
+    transition.Show();
+    const Vec2 covered = world.graphics.screenSize / transition.mainCanvas->GetScaleFactor();
+    EXPECT_GE(size(), glm::length(covered)) << "the hole is round, and the screen has corners";
 }
 
 TEST(Texts, BrokenPatternsStayReadable) {

@@ -135,17 +135,22 @@ TEST_F(Windows, WhatTakesNoTimeIsShownAtOnce) {
 }
 
 TEST_F(Windows, OpenAndCloseInTimeWhateverTheirElementsDo) {
-    const std::pair<const char*, std::function<void(BaseAnimation&)>> cases[]{
-        {"shown anew", [](auto& panel) { panel.Show(); }},
-        {"hidden", [](auto& panel) { panel.Hide(true); }},
-        {"stopped", [](auto& panel) { panel.Stop(); }},
-        {"switched off", [](auto& panel) { panel.GetObject().SetActive(false); }},
-        {"destroyed", [](auto& panel) { panel.GetObject().Destroy(); }}};
+    const auto panelOf = [](TestWindow& window) -> BaseAnimation& { return *window.animations.front(); };
+    const std::pair<const char*, std::function<void(TestWindow&)>> cases[]{
+        {"shown anew", [&](TestWindow& window) { panelOf(window).Show(); }},
+        {"hidden", [&](TestWindow& window) { panelOf(window).Hide(true); }},
+        {"stopped", [&](TestWindow& window) { panelOf(window).Stop(); }},
+        {"switched off", [&](TestWindow& window) { panelOf(window).GetObject().SetActive(false); }},
+        {"destroyed", [&](TestWindow& window) { panelOf(window).GetObject().Destroy(); }},
+        {"played with all others", [&](TestWindow& window) {
+             window.PlayHideAnimations();
+             window.PlayShowAnimations();
+         }}};
     for (const auto& [name, disturb] : cases) {
         heard.clear();
         Ref<TestWindow> window = Open();
         Wait(0.1f);
-        disturb(*window->animations.front());
+        disturb(*window);
         Wait(0.15f);
         EXPECT_EQ(heard, "shown ") << name;
         window->Hide(nullptr, "", true);
@@ -154,7 +159,7 @@ TEST_F(Windows, OpenAndCloseInTimeWhateverTheirElementsDo) {
         Wait(0.3f);
         window->Hide();
         Wait(0.1f);
-        disturb(*window->animations.front());
+        disturb(*window);
         Wait(0.15f);
         EXPECT_FALSE(window) << name;
         EXPECT_TRUE(IsInputFree()) << name;

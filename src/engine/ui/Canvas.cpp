@@ -47,7 +47,7 @@ void Canvas::Created() {
 
 void Canvas::Enabled() {
     GetWorld().graphics.canvases.push_back(this);
-    Refresh(); // the screen may have changed meanwhile
+    if (IsRoot()) Refresh(); // the screen may have changed meanwhile
 }
 
 void Canvas::Disabled() {

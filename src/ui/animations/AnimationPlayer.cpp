@@ -2,6 +2,8 @@
 
 #include "foundation/extensions/UnitObjectsExtensions.h"
 
+#include <algorithm>
+
 namespace QorCommon {
 
 void AnimationPlayer::Show(AnimationRefs refs, bool isImmediately, Callback callback, float additionalDelay) {

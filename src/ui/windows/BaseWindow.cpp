@@ -13,6 +13,11 @@ void BaseWindow::Created() {
     if (shouldUseTabletCanvasScaler) TabletCanvasScaler::Process(*mainCanvas);
 }
 
+void BaseWindow::Started() {
+    isOpening = false;
+    OnStart.Raise();
+}
+
 BaseAnimationList BaseWindow::Collect() const {
     BaseAnimationList found;
     for (const auto& entry : animations) {
@@ -27,14 +32,14 @@ void BaseWindow::Show(const std::string& shownWindowPlacement) {
     ShowWindowPlacement = shownWindowPlacement;
     if (isNeedDisableTouchOnShow) inputBlock = GetWorld().uiInput.blocks.Block();
     GetObject().SetActive(true);
-    PlayShowAnimations([this] {
+    PlayShow(opening, [this] {
         if (state != State::Created) return; // it is being hidden by now
         inputBlock.Lift();
         WindowShowed();
     });
 }
 
-void BaseWindow::PlayShowAnimations(Callback callback) {
+void BaseWindow::PlayShow(AnimationPlayer& player, Callback callback) {
     if (!showAnimations) showAnimations = Collect();
     BaseAnimationList lasting;
     for (BaseAnimation* animation : GetLiving(*showAnimations))
@@ -42,15 +47,15 @@ void BaseWindow::PlayShowAnimations(Callback callback) {
             lasting.emplace_back(animation);
         else
             animation->Show(true); // only left out, it would stay hidden
-    animationPlayer.Show(lasting, false, std::move(callback));
+    player.Show(lasting, false, std::move(callback));
 }
 
-void BaseWindow::PlayHideAnimations(Callback callback) {
+void BaseWindow::PlayHide(AnimationPlayer& player, Callback callback) {
     if (!hideAnimations) {
         hideAnimations = Collect();
         std::erase_if(*hideAnimations, [](const auto& animation) { return animation->HideTime() <= 0; });
     }
-    animationPlayer.Hide(*hideAnimations, false, std::move(callback));
+    player.Hide(*hideAnimations, false, std::move(callback));
 }
 
 void BaseWindow::WindowShowed() {
@@ -90,17 +95,17 @@ void BaseWindow::Hide(Callback onComplete, const std::string& reason, bool isImm
         GetWorld().tweens.Kill(GetObject());
         if (isNeedDisableTouchOnHide) inputBlock = GetWorld().uiInput.blocks.Block();
         if (!isImmediate && delayForHide > 0) {
-            GetWorld().tweens.Call(delayForHide, [this] { PlayHide(); }).Link(GetObject());
+            GetWorld().tweens.Call(delayForHide, [this] { StartHide(); }).Link(GetObject());
             return;
         }
-        if (!isImmediate) return PlayHide();
+        if (!isImmediate) return StartHide();
         OnHideStarted();
     }
     if (isImmediate) FinishHide();
 }
 
-void BaseWindow::PlayHide() {
-    PlayHideAnimations([this] { FinishHide(); });
+void BaseWindow::StartHide() {
+    PlayHide(opening, [this] { FinishHide(); });
     OnHideStarted();
 }
 

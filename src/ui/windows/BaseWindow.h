@@ -51,8 +51,8 @@ public:
 
     /// Only the animations: it stays open, or closed, as it is. Those that ran when it was first shown, or
     /// first hidden, take part each time.
-    void PlayShowAnimations(Callback callback = nullptr);
-    void PlayHideAnimations(Callback callback = nullptr);
+    void PlayShowAnimations(Callback callback = nullptr) { PlayShow(elements, std::move(callback)); }
+    void PlayHideAnimations(Callback callback = nullptr) { PlayHide(elements, std::move(callback)); }
 
     /// At once where it is shown already.
     void AddShowedCallback(Callback callback);
@@ -71,7 +71,7 @@ public:
     Vec2 LBPointToRelativeCB(Vec2 localScreenPoint) const;
 
     void Created() override;
-    void Started() override { OnStart.Raise(); }
+    void Started() override;
     void Destroyed() override;
 
 protected:
@@ -85,13 +85,15 @@ private:
     friend class WindowManager;
     enum class State { Created, Shown, Hiding, Hidden };
     BaseAnimationList Collect() const;
-    void PlayHide();
+    void PlayShow(AnimationPlayer& player, Callback callback);
+    void PlayHide(AnimationPlayer& player, Callback callback);
+    void StartHide();
     void FinishHide();
 
     State state = State::Created;
-    bool isOpening = false;
+    bool isOpening = true;
     std::optional<BaseAnimationList> showAnimations, hideAnimations;
-    AnimationPlayer animationPlayer{*this};
+    AnimationPlayer opening{*this}, elements{*this}; // the window as a whole, and what only plays meanwhile
     Token inputBlock;
     std::vector<Token> heldBlocks;
     std::vector<Callback> showedCallbacks, hiddenCallbacks;

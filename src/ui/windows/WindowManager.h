@@ -44,7 +44,6 @@ private:
         const T* prefab = GetWindowPrefab<T>();
         if (!prefab) return ReportMissing(typeid(T)), nullptr;
         T* window = world.Instantiate(prefab->GetObject()).template Get<T>();
-        window->isOpening = true;
         show(*window);
         OnWindowShown.Raise(*window);
         window->isOpening = false;
