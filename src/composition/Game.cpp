@@ -4,13 +4,15 @@
 #include "engine/core/Log.h"
 #include "engine/run/Sample.h"
 #include "foundation/device/HapticsManager.h"
+#include "foundation/prefs/CustomPlayerPrefs.h"
 #include "ui/texts/UniversalTexts.h"
 
 namespace Game {
 
 void Game::Created() {
     HapticsManager::Vibrate = [this](float strength, float seconds) { program.Rumble(strength, seconds); };
-    apiService.emplace();
+    CustomPlayerPrefs::SetStore(&program.savedValues);
+    apiService.emplace(); // speaks the language that was saved
     shared.emplace(GetWorld(), program.savedValues, *apiService);
     View::UniversalTexts::Initialize(*apiService);
     application.emplace(program, *shared);
