@@ -249,7 +249,7 @@ def pig_bits(clay, dark):
 
 def pig_whole(clay, dark, extra):
     front, back = pig_bits(clay, dark)
-    return [ball(0.5, clay, 5).at(z=0.59, size=(0.94, 1.12, 0.9))] + front + back + extra
+    return [ball(0.5, clay, 4).at(z=0.59, size=(0.94, 1.12, 0.9))] + front + back + extra
 
 
 def pig_shards(clay, dark, extra, count=7):
