@@ -7,7 +7,7 @@ from mathutils import Vector
 from catalogue import breakable, model
 from colours import BARK, CREAM, GOLD, GREEN, LEAVES, ORANGE, PINK, RED, WHITE
 from gardens import blossom
-from plants import cactus, palm, trunk
+from plants import cactus, palm, speckles, trunk
 from stones import stone
 from toy import Shape, ball, cut, drum, linear, loft, onto, ring, steps_of, tube, turned
 
@@ -147,21 +147,10 @@ def lantern_mushroom(size, lean, turn, sides=14):
         sides,
         sharp=75,
     )
-    spot = turned([(1, -0.1), (0.7, 0.24)], ("#E4FFF4", "#FFFFFF"), 6, sharp=80)
-    spots = []
-    for angle, slope, wide in (
-        (0, 4, 0.085),
-        (25, 50, 0.07),
-        (165, 48, 0.07),
-        (300, 47, 0.075),
-        (235, 56, 0.055),
-        (100, 56, 0.05),
-    )[: sides // 2]:
-        out = Vector((math.sin(math.radians(slope)), 0, math.cos(math.radians(slope))))
-        a = math.radians(angle)
-        way = Vector((out.x * math.cos(a), out.x * math.sin(a), out.z))
-        place = Vector((0.385 * way.x, 0.385 * way.y, 0.39 + 0.36 * way.z))
-        spots.append(onto(spot.at(size=wide), place, way).glowing())
+    dot = lambda size: turned(
+        [(size, -0.1 * size), (0.7 * size, 0.24 * size)], ("#E4FFF4", "#FFFFFF"), 6, sharp=80
+    ).glowing()
+    spots = speckles(dot, 0.385, 0.39, 0.36, sides // 2)
     return [s.at(turn=(0, lean, turn), size=size) for s in [stalk, gills, cap.glowing()] + spots]
 
 
