@@ -2,9 +2,11 @@
 
 #include "app/config/NuviKitDefaultConfig.h"
 #include "app/shell/GlobalRemoteData.h"
+#include "app/shell/StaticInitializer.h"
 #include "composition/LevelScope.h"
 #include "composition/MenuScope.h"
 #include "foundation/conditions/AlwaysPassedCondition.h"
+#include "foundation/items/GlobalSavings.h"
 #include "foundation/logging/Logging.h"
 
 namespace Game {
@@ -25,11 +27,21 @@ ApplicationScope::ApplicationScope(Program& program, SharedServices& shared)
     GlobalRemoteData::IsSaveBombsEnabled = remote.is_save_bombs_enabled == 1;
     GlobalRemoteData::IsNewSawVisual = remote.is_new_saw_visual == 1;
     services.Initialize();
+    GrantStartAmount();
 }
 
 ApplicationScope::~ApplicationScope() {
     sceneLoader->Close();
     object.Destroy();
+}
+
+void ApplicationScope::GrantStartAmount() {
+    const int amount = NuviKitDefaultConfig::Config().default_coins_count;
+    const bool isNewPlayer =
+        StaticInitializer::previousVersions.empty() && !Savings::GlobalSavings::WasPlayerGetDefaultCoins();
+    if (!isNewPlayer || amount < 1) return;
+    playerCurrencyStorage->AddItem(Core::Currency::CurrencyKey::Coins.key, "start_amount", float(amount));
+    Savings::GlobalSavings::SetPlayerGotDefaultCoins();
 }
 
 View::TransitionManager& ApplicationScope::CreateTransitionManager() {
