@@ -8,6 +8,7 @@
 #include "foundation/conditions/AlwaysPassedCondition.h"
 #include "foundation/items/GlobalSavings.h"
 #include "foundation/logging/Logging.h"
+#include "screens/menu/PlayCoinAnimationOnMainMenu.h"
 
 namespace Game {
 
@@ -26,6 +27,7 @@ ApplicationScope::ApplicationScope(Program& program, SharedServices& shared)
     const NuviKitGameConfig& remote = NuviKitDefaultConfig::Config();
     GlobalRemoteData::IsSaveBombsEnabled = remote.is_save_bombs_enabled == 1;
     GlobalRemoteData::IsNewSawVisual = remote.is_new_saw_visual == 1;
+    AddMenuNotices();
     services.Initialize();
     GrantStartAmount();
 }
@@ -33,6 +35,10 @@ ApplicationScope::ApplicationScope(Program& program, SharedServices& shared)
 ApplicationScope::~ApplicationScope() {
     sceneLoader->Close();
     object.Destroy();
+}
+
+void ApplicationScope::AddMenuNotices() {
+    menuNotices->AddController(std::make_unique<View::PlayCoinAnimationOnMainMenu>(*gameManager), 2);
 }
 
 void ApplicationScope::GrantStartAmount() {
