@@ -24,6 +24,10 @@ public:
     static void ReportMissing(std::string_view kind, const std::string& name);
     /// How often something was missing or broken so far.
     static int GetFaultCount();
+    /// From now on a name is looked up where it is read, not when it is first used: checks hear of all that
+    /// is missing.
+    static void LoadAtOnce();
+    static bool IsLoadedAtOnce();
     /// Forgets what is loaded, so that it is read anew when it is next asked for.
     static void Clear();
 
@@ -63,8 +67,8 @@ private:
         static auto& cache = *new std::unordered_map<std::string, std::shared_ptr<T>>;
         static const bool isKnown = (Content::OnClear([] { cache.clear(); }), true);
         (void)isKnown;
-        const auto found = cache.find(name);
-        if (found != cache.end()) return found->second;
+        const auto [found, isNew] = cache.try_emplace(name); // it may name itself
+        if (!isNew) return found->second;
         auto content = ContentLoader<T>::Load(name);
         return cache[name] = std::move(content); // a failure is remembered too: one log line is enough
     }
@@ -79,6 +83,8 @@ template <class T> struct RecordCodec<Asset<T>> {
         std::string name;
         FromJson(json, name, reading);
         asset = Asset<T>(name);
+        if (!Content::IsLoadedAtOnce() || name.empty() || asset) return;
+        if (reading.object) reading.Problem("there is no \"" + name + '"'); // others tell it themselves
     }
 };
 

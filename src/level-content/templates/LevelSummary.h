@@ -12,7 +12,8 @@ struct LevelSummary {
     int playerLevel = 1;
 };
 
-/// Lays the level out, and adds goals that can't be reached to the problems.
+/// Lays the level out, and adds to the problems what keeps it from being won, or its goals from being
+/// understood.
 LevelSummary Summarize(const LevelBehaviourConfig& level, std::vector<std::string>& problems);
 
 } // namespace View::Level
