@@ -20,6 +20,14 @@ struct Listener final : Component, PointerHandler {
     void PointerClick(const PointerEvent&) override { heard += 'c'; }
 };
 
+/// Takes over presses on what lies below it.
+struct List final : Component, PointerHandler {
+    std::string heard;
+    Grip GetGrip() const override { return Grip::Drag; }
+    void PointerMove(const PointerEvent&) override { heard += 'm'; }
+    void PointerUp(const PointerEvent&) override { heard += 'u'; }
+};
+
 struct Gate final : Component, TouchFilter {
     bool Accepts(Vec2 screen) const override { return screen.x > 540; }
 };
@@ -140,6 +148,45 @@ TEST_F(UiInputs, APressEndsWhenItsElementOrInputGoes) {
         EXPECT_EQ(listener.heard, c.isHeard ? "dx" : "d") << c.name;
         if (!button.IsDestroyed()) button.Destroy();
     }
+}
+
+TEST_F(UiInputs, AnElementIsPressedByOneFingerAtATime) {
+    auto& listener = AddImage("button", *canvas).Add<Listener>();
+    Touch(Down, Middle, 0);
+    Touch(Down, Middle, 1);
+    Touch(Up, Middle, 1);
+    Touch(Up, Middle, 0);
+    EXPECT_EQ(listener.heard, "duc");
+    Touch(Down, Middle, 1);
+    Touch(Up, Middle, 1);
+    EXPECT_EQ(listener.heard, "ducduc");
+}
+
+TEST_F(UiInputs, AFingerFromBeforeClicksNothing) {
+    auto& listener = AddImage("button", *canvas).Add<Listener>();
+    {
+        const Token token = world.uiInput.blocks.Block();
+        Touch(Down, Middle);
+    }
+    Touch(Move, Middle + Vec2(1));
+    Touch(Up, Middle);
+    EXPECT_EQ(listener.heard, "");
+}
+
+TEST_F(UiInputs, AFingerThatMovesOnDragsTheListAroundAButton) {
+    SceneObject& area = AddImage("list", *canvas);
+    auto& list = area.Add<List>();
+    auto& button = AddImage("button", area).Add<Listener>();
+    Touch(Down, Middle);
+    Touch(Move, Middle + Vec2(0, 15));
+    Touch(Up, Middle + Vec2(0, 15));
+    EXPECT_EQ(button.heard + " " + list.heard, "dmuc ") << "a thumb is never quite still";
+    button.heard.clear();
+    Touch(Down, Middle);
+    Touch(Move, Middle + Vec2(0, 30));
+    Touch(Move, Middle);
+    Touch(Up, Middle);
+    EXPECT_EQ(button.heard + " " + list.heard, "dx mmu");
 }
 
 TEST_F(UiInputs, HandlersMayTearDownWhatTheyStandOn) {

@@ -60,40 +60,86 @@ TEST_F(Joysticks, RingFollowsAFingerThatRunsAway) {
     EXPECT_EQ(ring->GetAnchoredPosition(), Vec2(0));
 }
 
-TEST_F(Joysticks, OnlyTheFirstFingerSteers) {
+TEST_F(Joysticks, TheNextFingerTakesOverWhereItWentDown) {
     Finger(Down, Middle, 0);
     Finger(Move, Middle + Vec2(50, 0), 0);
     Finger(Down, Middle + Vec2(0, 200), 1);
-    Finger(Move, Middle + Vec2(0, 300), 1);
+    Finger(Move, Middle + Vec2(0, 225), 1);
     EXPECT_EQ(Direction(), Vec2(0.5f, 0));
-    Finger(Up, Middle, 1);
-    EXPECT_EQ(Direction(), Vec2(0.5f, 0));
+    Finger(Up, Middle + Vec2(50, 0), 0);
+    EXPECT_EQ(Direction(), Vec2(0, 0.25f));
+    EXPECT_EQ(ring->GetAnchoredPosition(), Vec2(0, 200));
+    EXPECT_EQ(events, "s") << "the saw goes on";
+    Finger(Down, Middle, 0);
     Finger(Up, Middle, 0);
+    EXPECT_EQ(Direction(), Vec2(0, 0.25f));
+    Finger(Up, Middle, 1);
     EXPECT_EQ(events, "sf");
 }
 
-TEST_F(Joysticks, LetsGoWhenItIsReleasedHiddenOrBlocked) {
-    const auto hold = [&] {
-        events.clear();
-        Finger(Up, Middle);
-        Finger(Down, Middle);
-        Finger(Move, Middle + Vec2(50, 0));
-        EXPECT_EQ(heard.size(), 1u);
-        events.clear();
+TEST_F(Joysticks, SteersWithAFingerThatWasDownBefore) {
+    const auto expectReturn = [&](const char* name, const std::function<void(bool)>& takeAway) {
+        for (const bool wasHeld : {true, false}) {
+            if (!wasHeld) takeAway(true);
+            Finger(Down, Middle);
+            takeAway(true);
+            Finger(Move, Middle + Vec2(50, 0));
+            EXPECT_TRUE(heard.empty()) << name;
+            takeAway(false);
+            world.Step(0.02f);
+            EXPECT_EQ(Direction(), Vec2(0.5f, 0)) << name;
+            EXPECT_EQ(ring->GetAnchoredPosition(), Vec2(0)) << name;
+            Finger(Up, Middle);
+        }
     };
-    hold();
+    Token block;
+    expectReturn("input off", [&](bool off) { block = off ? world.uiInput.blocks.Block() : Token(); });
+    expectReturn("hidden", [&](bool off) { joystick->GetObject().SetActive(!off); });
+    auto& canvas = joystick->GetObject().Add<Canvas>();
+    Finger(Down, Middle);
+    canvas.sortingOrder = 500;
+    Finger(Move, Middle + Vec2(50, 0));
+    EXPECT_EQ(Direction(), Vec2(0.5f, 0)) << "lifted above other windows";
+    joystick->GetObject().SetActive(false);
+    joystick->GetObject().SetActive(true);
+    Finger(Move, Middle + Vec2(0, 50));
+    EXPECT_EQ(Direction(), Vec2(0, 0.5f)) << "off and on in one frame";
+}
+
+TEST_F(Joysticks, OnceReleasedItWaitsForTheNextPress) {
+    Finger(Down, Middle, 0);
+    Finger(Down, Middle, 1);
+    events.clear();
     joystick->Release();
     joystick->Release();
     EXPECT_EQ(events, "ff");
-    Finger(Move, Middle + Vec2(90, 0));
-    EXPECT_TRUE(heard.empty()) << "silent until the next press";
-    hold();
-    joystick->GetObject().SetActive(false);
-    EXPECT_EQ(events, "f");
-    joystick->GetObject().SetActive(true);
-    hold();
-    const Token block = world.uiInput.blocks.Block();
-    EXPECT_EQ(events, "f");
+    Finger(Move, Middle + Vec2(90, 0), 0);
+    EXPECT_TRUE(heard.empty());
+    {
+        const Token block = world.uiInput.blocks.Block();
+        world.Step(0.02f);
+    }
+    Finger(Move, Middle + Vec2(90, 0), 1);
+    EXPECT_TRUE(heard.empty()) << "input was off in between";
+    Finger(Up, Middle, 1);
+    Finger(Down, Middle, 1);
+    Finger(Move, Middle + Vec2(50, 0), 1);
+    EXPECT_EQ(Direction(), Vec2(0.5f, 0));
+}
+
+TEST_F(Joysticks, AnotherFingerTapsWhileOneSteers) {
+    SceneObject& button = joystick->GetObject().AddChild("Button");
+    button.Add<Image>();
+    int clicks = 0;
+    const auto counting = button.Add<Clickable>().OnClick.Subscribe([&] { ++clicks; });
+    Finger(Down, Middle + Vec2(300, 0), 0);
+    Finger(Move, Middle + Vec2(350, 0), 0);
+    for (const auto phase : {Down, Up}) {
+        Finger(phase, Middle, 1);
+        EXPECT_EQ(Direction(), Vec2(0.5f, 0));
+    }
+    EXPECT_EQ(clicks, 1);
+    EXPECT_EQ(events, "s");
 }
 
 TEST_F(Joysticks, DeadZoneAxesAndSnapping) {

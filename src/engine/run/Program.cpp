@@ -74,7 +74,7 @@ bool Program::OpenDisplay() {
 void Program::SetPaused(bool paused) {
     if (paused == isPaused) return;
     isPaused = paused;
-    if (paused) world.uiInput.CancelPresses();
+    if (paused) world.uiInput.ForgetFingers();
     world.audio.SetResting(paused);
     OnPaused.Raise(paused);
 }

@@ -14,10 +14,18 @@ namespace Engine {
 struct PointerEvent {
     int id = 0;
     Vec2 position{0}, pressPosition{0}, delta{0};
+    double pressTime = 0; // when the finger went down, in unscaled seconds
     /// The press was taken away (input off, element gone): nothing was clicked.
     bool isCancelled = false;
     /// At the release: it happened on the pressed element, whose click follows.
     bool isClick = false;
+};
+
+/// Which fingers an element takes.
+enum class Grip {
+    Press, // that go down on it, one at a time
+    Drag,  // the same, and one that went down on something below it and moves on
+    Hold,  // all that go down on it, even before it could hear them
 };
 
 /// A component that answers touches on its object, or on anything below that has no answer of its own.
@@ -26,6 +34,7 @@ struct PointerEvent {
 class PointerHandler {
 public:
     virtual ~PointerHandler() = default;
+    virtual Grip GetGrip() const { return Grip::Press; }
     virtual void PointerDown(const PointerEvent&) {}
     virtual void PointerMove(const PointerEvent&) {}
     virtual void PointerUp(const PointerEvent&) {}
@@ -45,7 +54,8 @@ class UiInput final {
 public:
     explicit UiInput(World& world);
 
-    /// While a block is out nothing is pressed; presses under way end as cancelled.
+    /// While a block is out nothing is pressed; presses under way end as cancelled. A finger that is still down
+    /// afterwards can be held, from the next frame on, but clicks nothing.
     Blocks blocks;
 
     /// Everything under the point that takes touches, topmost first.
@@ -55,26 +65,34 @@ public:
     /// Presses and releases an element in its middle, as a finger would. False when something else lies above
     /// it there, or input is blocked.
     bool Click(SceneObject& object);
-    /// Ends all presses under way: nobody tells when the fingers go up, or nothing may be pressed any more.
-    void CancelPresses();
-    /// True while a finger that went down on the UI is still down.
-    bool IsPressed(int id = 0) const { return presses.count(id) > 0; }
+    /// Ends all presses under way, since nobody tells when the fingers go up.
+    void ForgetFingers();
+    /// True while an element hears this finger.
+    bool IsPressed(int id = 0) const;
 
     void Update();
 
 private:
-    struct Press {
-        Ref<SceneObject> object; // none where nobody answers
-        std::vector<Ref<PointerHandler>> handlers;
+    using Handlers = std::vector<Ref<PointerHandler>>;
+    struct Finger {
+        Ref<SceneObject> holder; // the element that hears it, if any does
+        Handlers handlers;
         PointerEvent event;
     };
     void Begin(int id, Vec2 position);
     void Move(int id, Vec2 position);
     void End(int id, Vec2 position);
     void Cancel(int id);
+    void CancelPresses();
+    void LetFingersHold();
+    void LetFingerDrag(int id);
+    void Give(int id, SceneObject& object, const Handlers& handlers);
+    bool IsHeld(const SceneObject& object) const;
+    SceneObject* FindAnsweringAt(Vec2 screen) const;
+    std::vector<int> Ids() const;
 
     World& world;
-    std::map<int, Press> presses;
+    std::map<int, Finger> fingers; // all that are down
     Subscription blocking;
 };
 

@@ -12,11 +12,11 @@ void FloatingJoystick::Started() {
 void FloatingJoystick::PointerDown(const PointerEvent& event) {
     const bool wasActive = IsInputActive();
     Joystick::PointerDown(event);
-    if (!wasActive) OnJoystickStart.Raise();
+    if (!wasActive && IsInputActive()) OnJoystickStart.Raise();
 }
 
 void FloatingJoystick::StartInput(const PointerEvent& event) {
-    background->GetTransform().SetPosition({event.position, 0});
+    background->GetTransform().SetPosition({event.pressPosition, 0});
     Joystick::StartInput(event);
 }
 
@@ -42,10 +42,6 @@ void FloatingJoystick::FinishInput() {
     Joystick::FinishInput();
     OnJoystickStatic.Raise(Direction());
     OnJoystickFinish.Raise();
-}
-
-void FloatingJoystick::Disabled() {
-    if (IsInputActive()) FinishInput(); // nobody would hear of the finger any more
 }
 
 void FloatingJoystick::StartHandleAnimation(float startDelay, Callback onStartCycle,

@@ -23,7 +23,7 @@ public:
     std::vector<Ref<Image>> joystickImages;
     bool isStaticEvent = true; // raises only the event of all joysticks
 
-    void Release() override { FinishInput(); }
+    void Release() override { LetGo(); }
     void StartHandleAnimation(float startDelay = 0, Callback onStartCycle = nullptr,
                               Callback onGoingToFirstPosition = nullptr,
                               Callback wentToEndPosition = nullptr) override;
@@ -33,7 +33,6 @@ public:
     void PointerDown(const PointerEvent& event) override;
     void Started() override;
     void FixedUpdate(float step) override;
-    void Disabled() override;
 
 private:
     void StartInput(const PointerEvent& event) override;

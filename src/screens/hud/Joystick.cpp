@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/ui/Canvas.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace View {
@@ -17,18 +18,46 @@ void Joystick::Started() {
 }
 
 void Joystick::PointerDown(const PointerEvent& event) {
-    if (isInputActive) return; // a second finger
-    pointerId = event.id;
-    StartInput(event);
-    isInputActive = true;
+    if (event.pressTime <= letGoTime) return;
+    fingers.push_back(event);
+    if (!isInputActive) StartInput(event);
 }
 
 void Joystick::PointerMove(const PointerEvent& event) {
-    if (isInputActive && event.id == pointerId) Drag(event.position);
+    const auto finger = std::ranges::find(fingers, event.id, &PointerEvent::id);
+    if (finger == fingers.end()) return;
+    *finger = event;
+    if (finger == fingers.begin()) Drag(event.position);
 }
 
 void Joystick::PointerUp(const PointerEvent& event) {
-    if (isInputActive && event.id == pointerId) FinishInput();
+    const bool wasSteering = !fingers.empty() && fingers.front().id == event.id;
+    std::erase_if(fingers, [&](const PointerEvent& finger) { return finger.id == event.id; });
+    if (!wasSteering || !isInputActive) return;
+    if (fingers.empty())
+        FinishInput();
+    else
+        StartInput(fingers.front());
+}
+
+void Joystick::Enabled() {
+    if (!fingers.empty()) StartInput(fingers.front());
+}
+
+void Joystick::Disabled() {
+    if (isInputActive) FinishInput(); // nobody would hear of the finger any more
+}
+
+void Joystick::LetGo() {
+    letGoTime = GetWorld().clock.UnscaledTime();
+    fingers.clear();
+    FinishInput();
+}
+
+void Joystick::StartInput(const PointerEvent& event) {
+    isInputActive = true;
+    handle->SetAnchoredPosition(Vec2(0));
+    Drag(event.position);
 }
 
 void Joystick::Drag(Vec2 finger) {

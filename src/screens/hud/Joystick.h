@@ -9,7 +9,8 @@
 
 namespace View {
 
-/// A ring with a knob that follows one finger, and what direction that means.
+/// A ring with a knob that follows a finger, and what direction that means. When that finger is lifted, another
+/// one that lies on it takes over.
 class Joystick : public Component, public PointerHandler {
 public:
     using Callback = std::function<void()>;
@@ -38,30 +39,36 @@ public:
                                       Callback wentToEndPosition = nullptr);
     void StopHandleAnimation();
 
+    Grip GetGrip() const override { return Grip::Hold; }
     void PointerDown(const PointerEvent& event) override;
     void PointerMove(const PointerEvent& event) override;
     void PointerUp(const PointerEvent& event) override;
     void Started() override;
+    void Enabled() override;
+    void Disabled() override;
 
 protected:
     /// The finger's distance from the middle, 1 being the ring; its direction; and half the ring's size.
     virtual void HandleInput(float magnitude, Vec2 normalized, Vec2 radius);
     /// The finger is gone, or counts as gone.
     virtual void FinishInput();
-    /// A new finger takes hold of it.
-    virtual void StartInput(const PointerEvent& event) { Drag(event.position); }
-    void Drag(Vec2 finger);
+    /// A finger begins to steer; it may have moved since it went down.
+    virtual void StartInput(const PointerEvent& event);
+    /// Ends the input. The fingers that are down now have to be set down anew.
+    void LetGo();
 
 private:
     struct HandleCycle {
         Vec2 start, end;
         Callback onStart, onGoing, onEnd;
     };
+    void Drag(Vec2 finger);
     void PlayHandleCycle(const HandleCycle& cycle);
     Tween& MoveHandle(Vec2 from, Vec2 to, const TweenAnimationInfo& info);
 
     Vec2 input{0};
-    int pointerId = 0;
+    std::vector<PointerEvent> fingers; // that lie on it; the first one steers
+    double letGoTime = -1;
     bool isInputActive = false;
     Ref<Tween> handleAnimationTween;
     BOOST_DESCRIBE_CLASS(Joystick, (),

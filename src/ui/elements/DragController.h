@@ -7,13 +7,14 @@
 
 namespace View {
 
-/// Tells how a finger is dragged over its object.
+/// Tells how a finger is dragged over its object, also when it went down on a button there.
 class DragController final : public Component, public PointerHandler {
 public:
     Event<const PointerEvent&> OnDragBegin;
     Event<> OnDragEnd;
     Event<Vec2 /*pixels*/, Vec2 /*movement, as shares of the screen*/> OnProcessDrag;
 
+    Grip GetGrip() const override { return Grip::Drag; }
     void PointerMove(const PointerEvent& event) override;
     void PointerUp(const PointerEvent& event) override;
 
