@@ -2,7 +2,6 @@
 #include "app/config/LevelSequenceRemoteConfig.h"
 #include "app/config/NuviKitDefaultConfig.h"
 #include "engine/core/Log.h"
-#include "engine/scene/Content.h"
 #include "level-content/templates/LevelSummary.h"
 
 #include <algorithm>
@@ -31,18 +30,11 @@ std::vector<std::filesystem::path> FindLevels(int argc, char** argv) {
 
 /// False when something is wrong.
 bool Check(const std::filesystem::path& file) {
-    Content::Clear(); // each level tells what is wrong with its views, whichever came before
-    std::vector<std::string> problems, heard;
-    const auto listening =
-        Log::OnWritten().Subscribe([&](LogLevel, const std::string& text) { heard.push_back(text); });
-    const auto level = View::Level::ReadLevelFile(file, problems);
-    if (level) {
-        const auto summary = View::Level::Summarize(*level, heard);
-        std::printf("%s: %d blades, %d units, %d goals, %d experience, player level %d\n", level->key.c_str(),
-                    summary.blades, summary.units, summary.goals, summary.experience, summary.playerLevel);
-    }
-    // What else goes wrong follows from the faults of the file, if it has any.
-    if (problems.empty()) problems = std::move(heard);
+    std::vector<std::string> problems;
+    if (const auto level = View::Level::CheckLevel(file, problems))
+        std::printf("%s: %d blades, %d units, %d goals, %d experience, player level %d\n",
+                    file.stem().c_str(), level->blades, level->units, level->goals, level->experience,
+                    level->playerLevel);
     for (const std::string& problem : problems)
         std::printf("%s: %s\n", file.string().c_str(), problem.c_str());
     return problems.empty();
@@ -82,7 +74,6 @@ int main(int argc, char** argv) {
         return 2;
     }
     Log::ShowFrom(LogLevel(int(LogLevel::Error) + 1)); // everything is told here
-    Content::LoadAtOnce();
     bool isSound = true;
     for (const auto& file : files) isSound &= Check(file);
     isSound &= CheckSequence();

@@ -1,6 +1,7 @@
 #include "app/composition/LevelScene.h"
 
 #include "app/config/NuviKitDefaultConfig.h"
+#include "app/flow/SequenceForecast.h"
 #include "app/shell/GlobalRemoteData.h"
 #include "app/shell/UpdateDispatcher.h"
 #include "engine/data/Files.h"
@@ -80,6 +81,9 @@ void LevelScene::Created() {
     GeneratorConfig generatorConfig = allLevelsConfig.CreateGeneratorConfig(
         remote.levels_general_sequence, GlobalRemoteData::CoinsReward[LevelSequenceType::General]);
 
+    if (program.options.level)
+        SkipToLevel(*program.options.level, generatorConfig, program.options.seed.value_or(1));
+
     generalLevelConfig = VortaConfigs::GeneralLevelConfig::Load();
     playerCurrencyStorage.emplace(currencySavings);
     currenciesConfig = VortaConfigs::Currency::CurrenciesConfig::Load();
@@ -95,8 +99,7 @@ void LevelScene::Created() {
         gameManager->TryPlayCurrentLevel(LevelSequenceType::General, LevelLoadout());
     };
     sceneLoader.onMenu = play;
-    if (program.options.level)
-        gameManager->SetLevelNumber(LevelSequenceType::General, *program.options.level);
+    levelManager->nextVariant = FindVariant(program.options.variant);
     play();
 }
 

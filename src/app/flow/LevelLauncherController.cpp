@@ -6,15 +6,10 @@ LevelLauncherController::LevelLauncherController(ILevelManager& levelManager, Se
                                                  Generator& generator)
     : levelManager(levelManager), savings(savings), generator(generator),
       currentLevelNumber(savings.GetCurrentLevelNumber()),
-      randomLevelDataCreator(generator.PregeneratedLevelsCount(), generator.AllAvailableRandomsLevelsCount()),
       wins(levelManager.OnPostWin.Subscribe(this, &LevelLauncherController::LevelManager_OnPostWin)) {}
 
 void LevelLauncherController::StartLevel(const LevelLoadout& loadout) {
-    bool isRandomLevel = false;
-    const GeneratorLevelData entry = generator.GetLevelDataByNumber(currentLevelNumber, isRandomLevel);
-    const RandomLevelData variant = isRandomLevel
-                                        ? randomLevelDataCreator.GetRandomLevelData(entry, currentLevelNumber)
-                                        : RandomLevelData();
+    const auto [entry, variant] = ChooseLevel(generator, currentLevelNumber);
     levelManager.StartLevel(entry, variant, savings.GetCurrentLevelSaver(entry.levelKey.key),
                             savings.levelSequenceType, currentLevelNumber, loadout);
 }

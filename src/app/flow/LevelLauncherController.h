@@ -29,7 +29,6 @@ private:
     SequenceSavings& savings;
     Generator& generator;
     int currentLevelNumber;
-    RandomLevelDataCreator randomLevelDataCreator;
     Subscription wins;
 };
 

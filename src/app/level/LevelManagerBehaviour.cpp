@@ -46,7 +46,8 @@ LevelManager* LevelManagerBehaviour::GetLevelManager() const {
 void LevelManagerBehaviour::StartLevel(const GeneratorLevelData& entry, const RandomLevelData& variant,
                                        ILevelSaver& levelSaver, LevelSequenceType type, int levelNumber,
                                        const LevelLoadout& loadout) {
-    start = Start{entry, variant, &levelSaver, type, levelNumber, loadout};
+    start = Start{entry,  std::exchange(nextVariant, {}).value_or(variant), &levelSaver, type, levelNumber,
+                  loadout};
     RecreateLevel();
     if (!running) return;
     OnLevelStarted.Raise();
@@ -144,7 +145,7 @@ void LevelManagerBehaviour::PrewarmViews() {
         if (view && view->CanBeOccluded() && view->ShouldDespawnOnOcclusion())
             ++counts[unit->UnitType().ViewTemplate().Get()];
     }
-    const float percent = services.generalLevelConfig.poolPrewarmPercent;
+    const float percent = Clamp01(services.generalLevelConfig.poolPrewarmPercent);
     for (const auto& [view, count] : counts)
         GetWorld().pools.Prewarm(*view, int(std::ceil(float(count) * percent)));
 }

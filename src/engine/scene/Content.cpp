@@ -18,7 +18,6 @@ struct State {
     fs::path folder = FindFolder();
     std::vector<std::function<void()>> forget;
     int faults = 0;
-    bool isLoadedAtOnce = false;
 };
 
 State& TheState() {
@@ -38,10 +37,6 @@ void Content::ReportMissing(std::string_view kind, const std::string& name) {
 }
 
 int Content::GetFaultCount() { return TheState().faults; }
-
-void Content::LoadAtOnce() { TheState().isLoadedAtOnce = true; }
-
-bool Content::IsLoadedAtOnce() { return TheState().isLoadedAtOnce; }
 
 void Content::OnClear(std::function<void()> forget) { TheState().forget.push_back(std::move(forget)); }
 

@@ -18,16 +18,16 @@ template <class T> struct ContentLoader;
 /// The folder of authored content, shared by the whole program.
 class Content final {
 public:
+    /// Whether a name is looked up where it is read, not when it is first used: checks then hear of all that
+    /// is missing.
+    inline static bool IsLoadedAtOnce = false;
+
     static void SetFolder(std::filesystem::path folder);
     static std::filesystem::path File(std::string_view name);
     /// Missing names are logged; tests make them errors.
     static void ReportMissing(std::string_view kind, const std::string& name);
     /// How often something was missing or broken so far.
     static int GetFaultCount();
-    /// From now on a name is looked up where it is read, not when it is first used: checks hear of all that
-    /// is missing.
-    static void LoadAtOnce();
-    static bool IsLoadedAtOnce();
     /// Forgets what is loaded, so that it is read anew when it is next asked for.
     static void Clear();
 
@@ -83,7 +83,7 @@ template <class T> struct RecordCodec<Asset<T>> {
         std::string name;
         FromJson(json, name, reading);
         asset = Asset<T>(name);
-        if (!Content::IsLoadedAtOnce() || name.empty() || asset) return;
+        if (!Content::IsLoadedAtOnce || name.empty() || asset) return;
         if (reading.object) reading.Problem("there is no \"" + name + '"'); // others tell it themselves
     }
 };

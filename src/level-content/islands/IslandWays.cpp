@@ -50,7 +50,8 @@ void IslandWays::Spread(Vec3 start) {
     };
     for (int row = 0; row < rows; ++row)
         for (int column = 0; column < columns; ++column)
-            if (2 * DistanceFromAbove(MiddleOf(column, row), start) < cells[std::size_t(row * columns + column)].room)
+            if (2 * DistanceFromAbove(MiddleOf(column, row), start) <
+                cells[std::size_t(row * columns + column)].room)
                 reach(column, row, std::numeric_limits<float>::max(), -1);
     while (!next.empty()) {
         const auto [width, index] = next.top();

@@ -18,17 +18,16 @@ namespace {
 
 constexpr int MostGoals = 5; // that the row of counters has room for
 
-const PlayerUpgradeConfig& GetUsualUpgrades() {
-    static const auto upgrades =
+/// What the saw gains with each level.
+PlayerUpgradeConfig LoadUpgrades() {
+    const auto table =
         LoadRecord<PlayerUpgradeConfig>("table of levels", "config/game_settings/player_upgrades_config");
-    static const PlayerUpgradeConfig none{.configs = {{}}};
-    return upgrades && !upgrades->configs.empty() ? *upgrades : none;
+    return table && !table->configs.empty() ? *table : PlayerUpgradeConfig{.configs = {{}}};
 }
 
-int FindPlayerLevel(const LevelBehaviourConfig& level, int experience) {
+int FindPlayerLevel(const LevelBehaviourConfig& level, const PlayerUpgradeConfig& upgrades, int experience) {
     const auto own = level.TryCreatePlayerExperiencesOverrides();
-    const UnitLevelComponent player(own ? own->experiencesForLevels
-                                        : GetUsualUpgrades().ExperienceCountsForLevels());
+    const UnitLevelComponent player(own ? own->experiencesForLevels : upgrades.ExperienceCountsForLevels());
     return player.GetLevelByExperience(experience);
 }
 
@@ -48,63 +47,65 @@ std::string FindFaultOfGoal(const Game::UnitsGroupConfig& group) {
     return Unit(first).GetUnitComponent<ICuttableUnitComponent>() ? "" : "a goal that can't be cut";
 }
 
-/// Tells what the shores keep a saw from, when it is small and when it has grown.
-class WaysCheck final {
-public:
-    WaysCheck(const LevelBehaviourConfig& level, int playerLevel, std::vector<std::string>& problems)
-        : ways(*level.environment.FindWalkableIsland(), level.playerPosition), playerLevel(playerLevel),
-          problems(problems) {
-        const float needed = WidthOf(GetCutRadius(playerLevel));
-        if (const auto neck = ways.FindNeck(needed))
-            problems.push_back("environment: the way at " + Rounded(neck->place.x) + ", " +
-                               Rounded(neck->place.z) + " is " + Rounded(neck->width) + " wide; a saw of size " +
-                               std::to_string(playerLevel) + " needs " + Rounded(needed));
-    }
-
-    void CheckGoal(const std::string& place, const Game::UnitsGroupConfig& group) const {
-        std::vector<Vec3> pieces;
-        for (const auto& spawn : group.unitSpawns)
-            if (const auto* blades = FindBlades(spawn))
-                pieces.insert(pieces.end(), blades->positions.begin(), blades->positions.end());
-            else
-                pieces.push_back(spawn.position);
-        for (const int size : {1, playerLevel}) {
-            const float radius = GetCutRadius(size);
-            const auto lost = std::ranges::count_if(pieces, [&](Vec3 piece) {
-                return !ways.CanReach(piece, WidthOf(radius), radius);
-            });
-            if (!lost) continue;
-            problems.push_back(place + std::to_string(lost) + " of " + std::to_string(pieces.size()) +
-                               " are out of reach for a saw of size " + std::to_string(size));
-            return;
-        }
-    }
-
-private:
-    static float GetCutRadius(int size) {
-        const auto& rows = GetUsualUpgrades().configs;
-        return float(rows[std::min(std::size_t(size), rows.size()) - 1].cutRadius);
-    }
-    /// What the saw's body needs between two shores.
-    static float WidthOf(float cutRadius) { return 1.4f * cutRadius; }
-    static std::string Rounded(float number) { return NumberText(std::round(number * 10) / 10); }
-
-    const Game::IslandWays ways;
-    const int playerLevel;
-    std::vector<std::string>& problems;
+/// How far a saw of some size cuts, and how wide a way its body needs.
+struct SawReach {
+    int size;
+    float radius, width;
 };
+SawReach FindReach(const PlayerUpgradeConfig& upgrades, int size) {
+    const auto& rows = upgrades.configs;
+    const auto radius = float(rows[std::min(std::size_t(size), rows.size()) - 1].cutRadius);
+    return {size, radius, 1.4f * radius};
+}
+
+std::string Rounded(float number) { return NumberText(std::round(number * 10) / 10); }
+
+/// Empty where the saw gets everywhere.
+std::string FindNarrowWay(const Game::IslandWays& ways, const SawReach& saw) {
+    const auto neck = ways.FindNeck(saw.width);
+    if (!neck) return "";
+    return "the way at " + Rounded(neck->place.x) + ", " + Rounded(neck->place.z) + " is only " +
+           Rounded(neck->width) + " wide, a saw of size " + std::to_string(saw.size) + " needs " +
+           Rounded(saw.width);
+}
+
+/// Empty where the saw can cut all of the group.
+std::string FindLostPieces(const Game::UnitsGroupConfig& group, const Game::IslandWays& ways,
+                           const SawReach& saw) {
+    int lost = 0, all = 0;
+    const auto count = [&](Vec3 piece) {
+        ++all;
+        lost += !ways.CanReach(piece, saw.width, saw.radius);
+    };
+    for (const auto& spawn : group.unitSpawns)
+        if (const auto* blades = FindBlades(spawn))
+            std::ranges::for_each(blades->positions, count);
+        else
+            count(spawn.position);
+    if (!lost) return "";
+    return std::to_string(lost) + " of " + std::to_string(all) + " are out of reach for a saw of size " +
+           std::to_string(saw.size);
+}
 
 } // namespace
 
 LevelSummary Summarize(const LevelBehaviourConfig& level, std::vector<std::string>& problems) {
+    const auto tell = [&](const std::string& place, const std::string& fault) {
+        if (!fault.empty()) problems.push_back(place + ": " + fault);
+        return !fault.empty();
+    };
+    const PlayerUpgradeConfig upgrades = LoadUpgrades();
     LevelSummary summary;
     for (const auto& group : level.groups) summary.experience += group.experiences;
-    summary.playerLevel = FindPlayerLevel(level, summary.experience);
-    std::optional<WaysCheck> ways;
-    if (level.environment.FindWalkableIsland())
-        ways.emplace(level, summary.playerLevel, problems);
-    else
-        problems.push_back("environment: there is no island to drive on");
+    summary.playerLevel = FindPlayerLevel(level, upgrades, summary.experience);
+
+    const SawReach small = FindReach(upgrades, 1), grown = FindReach(upgrades, summary.playerLevel);
+    std::optional<Game::IslandWays> ways;
+    if (const auto* island = level.environment.FindWalkableIsland()) {
+        ways.emplace(*island, level.playerPosition);
+        tell("environment", FindNarrowWay(*ways, grown));
+    } else
+        tell("environment", "there is no island to drive on");
 
     for (const auto& group : level.CreateUnitsGroupAndGoalIds(true).unitsGroups) {
         for (const auto& spawn : group.unitSpawns) {
@@ -113,15 +114,28 @@ LevelSummary Summarize(const LevelBehaviourConfig& level, std::vector<std::strin
         }
         if (!group.goal) continue;
         ++summary.goals;
-        const std::string place = "groups[" + group.id + "]: ";
-        if (const std::string fault = FindFaultOfGoal(group); !fault.empty())
-            problems.push_back(place + fault);
-        else if (ways)
-            ways->CheckGoal(place, group);
+        const std::string place = "groups[" + group.id + "]";
+        if (!tell(place, FindFaultOfGoal(group)) && ways && !tell(place, FindLostPieces(group, *ways, small)))
+            tell(place, FindLostPieces(group, *ways, grown));
     }
     if (summary.goals > MostGoals)
-        problems.push_back("groups: " + std::to_string(summary.goals) + " goals, and room for " +
-                           std::to_string(MostGoals) + " counters");
+        tell("groups", std::to_string(summary.goals) + " goals, and room for " + std::to_string(MostGoals) +
+                           " counters");
+    return summary;
+}
+
+std::optional<LevelSummary> CheckLevel(const std::filesystem::path& file,
+                                       std::vector<std::string>& problems) {
+    Content::Clear(); // so that each level tells what is wrong with its views, whichever came before
+    Content::IsLoadedAtOnce = true;
+    std::vector<std::string> heard;
+    const auto listening =
+        Log::OnWritten().Subscribe([&](LogLevel, const std::string& text) { heard.push_back(text); });
+    std::optional<LevelSummary> summary;
+    if (const auto level = ReadLevelFile(file, problems)) summary = Summarize(*level, heard);
+    Content::IsLoadedAtOnce = false;
+    // What else goes wrong follows from the faults of the file, if it has any.
+    if (problems.empty()) problems = std::move(heard);
     return summary;
 }
 

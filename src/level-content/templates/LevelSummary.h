@@ -16,4 +16,8 @@ struct LevelSummary {
 /// understood.
 LevelSummary Summarize(const LevelBehaviourConfig& level, std::vector<std::string>& problems);
 
+/// Reads a level with all that it names, and tells everything that is wrong with it. Nothing where the file
+/// itself can't be read.
+std::optional<LevelSummary> CheckLevel(const std::filesystem::path& file, std::vector<std::string>& problems);
+
 } // namespace View::Level
