@@ -62,7 +62,9 @@ class Shape:
     def is_closed(self):
         """Whether it has an inside: each edge then has a face on both of its sides."""
         place = [tuple(round(x, 4) for x in p) for p in self.points]
-        edges = {(place[a], place[b]) for f in self.faces for a, b in zip(f, f[1:] + f[:1]) if place[a] != place[b]}
+        edges = {
+            (place[a], place[b]) for f in self.faces for a, b in zip(f, f[1:] + f[:1]) if place[a] != place[b]
+        }
         return all((b, a) in edges for a, b in edges)
 
     def holds(self, point):
@@ -214,6 +216,13 @@ def tube(path, radii, colour, sides=8, sharp=50):
 def slab(outline, thickness, colour, bevel=0.04):
     """A flat outline (x, y) made thick, standing on the ground."""
     return loft([[Vector((x, y, z)) for x, y in outline] for z in (0, thickness)], colour, bevel=bevel)
+
+
+def onto(shape, place, way=None):
+    """The shape with its top towards `way`, which is also where `place` lies if that isn't given."""
+    way = Vector(way or place).normalized()
+    turn = (math.degrees(math.acos(way.z)), 0, math.degrees(math.atan2(way.x, -way.y)))
+    return shape.at(*place, turn=turn)
 
 
 def blades(leaves):
