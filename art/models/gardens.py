@@ -1,13 +1,14 @@
 """Trimmed gardens, and who digs in them."""
 import math
+import random
 
-from mathutils import Vector, noise
+from mathutils import Quaternion, Vector, geometry, noise
 
 from catalogue import breakable, model
 from colours import BARK, CREAM, GOLD, GREEN, LEAVES, WHITE, YELLOW
 from folk import eyes, straw_hat
 from plants import trunk
-from toy import ball, box, cut, drum, linear, onto, ring, slab, steps_of, tube, turned
+from toy import Shape, ball, box, circle, cut, drum, linear, loft, onto, ring, steps_of, tube, turned
 
 
 def leafy(low=LEAVES[0], high=LEAVES[2]):
@@ -22,11 +23,40 @@ def leafy(low=LEAVES[0], high=LEAVES[2]):
     return colour
 
 
-def foliage(width, depth, height, seed=0, edge=6):
+def sprigs(ground, count, size=0.13, seed=1):
+    """Small leaves all over a shape, each of two triangles."""
+    chance = random.Random(seed)
+    corners = [[ground.points[i] for i in f] for f in ground.faces]
+    areas = [geometry.area_tri(*c) for c in corners]
+    points, normals, colours, faces = [], [], [], []
+    for face in chance.choices(range(len(corners)), areas, k=count):
+        a, b, c = corners[face]
+        u, v = sorted((chance.random(), chance.random()))
+        place = a * u + b * (v - u) + c * (1 - v)
+        out = sum((ground.normals[i] for i in ground.faces[face]), Vector()).normalized()
+        if out.z < -0.3:
+            continue
+        along = out.orthogonal().normalized()
+        along.rotate(Quaternion(out, chance.uniform(0, 6.28)))
+        across, wide, long = (
+            out.cross(along),
+            size * chance.uniform(0.4, 0.55),
+            size * chance.uniform(0.8, 1.2),
+        )
+        start, tone = len(points), linear("#2E9A3A").lerp(linear("#C4F26A"), chance.uniform(0.1, 0.9))
+        for x, y, lift in ((0, -long, 0.0), (wide, 0, 0.035), (0, long, 0.05), (-wide, 0, 0.02)):
+            points.append(place + across * x + along * y + out * lift)
+            normals.append((out + across * x * 4).normalized())
+            colours.append((*tone, 1))
+        faces += [(start, start + 2, start + 1), (start, start + 3, start + 2)]
+    return Shape(points, normals, colours, faces)
+
+
+def foliage(width, depth, height, seed=0):
     """A trimmed block of leaves, not quite even."""
     shape = ball(1, GREEN, 5)
     for i, p in enumerate(shape.points):
-        norm = sum(abs(x) ** edge for x in p) ** (1 / edge)
+        norm = sum(abs(x) ** 6 for x in p) ** (1 / 6)
         bump = 1 + 0.07 * noise.noise(p * 3.1 + Vector((seed, seed, 0)))
         p *= bump / norm
         p.x, p.y, p.z = p.x * width / 2, p.y * depth / 2, (p.z + 1) * height / 2
@@ -37,12 +67,13 @@ def foliage(width, depth, height, seed=0, edge=6):
 
 def blossom(size, colours, heart=YELLOW):
     """Five round petals, lying on the ground."""
-    outline = [
-        (size * r * math.cos(a), size * r * math.sin(a))
+    rim = [
+        Vector((r * math.cos(a), r * math.sin(a), 0.08)) * size
         for k, a in enumerate(steps_of(10))
         for r in [1 if k % 2 else 0.62]
     ]
-    return [slab(outline, size * 0.3, colours, size * 0.1), ball(size * 0.36, heart, 1, 0.7).at(z=size * 0.3)]
+    petals = loft([rim, circle(0.2 * size, 0.28 * size, 10)], colours, sharp=90)
+    return [petals, turned([(0.36 * size, 0.2 * size), (0, 0.55 * size)], heart, 5)]
 
 
 def rose(size, colours):
@@ -87,7 +118,9 @@ def rose_bush():
     }
     crown = ball(0.8, LEAVES[1], 5, lumps=0.12, seed=5, pitch=3).at(*middle).painted(leafy())
     halves = cut(crown, middle, Vector((1, 0.4, 0)).normalized(), "#1F7A3C")
-    parts["left_leaves"], parts["right_leaves"] = [halves[1]], [halves[0]]
+    for half, name in zip(halves, ("right_leaves", "left_leaves")):
+        skin = half.only([f for f in half.faces if all((half.points[i] - middle).length > 0.6 for i in f)])
+        parts[name] = [half, sprigs(skin, 48, 0.14)]
     for k in range(17):
         z, a = 0.94 - 1.4 * k / 17, k * 2.4 + 0.5
         flat = math.sqrt(max(1 - z * z, 0))
@@ -102,13 +135,12 @@ def rose_bush():
 @breakable
 def hedge():
     """With white blossoms, and a ball that took somebody all morning."""
+    block = box(0.99, 0.9, 1.05, leafy(), 0.12, 2, 0.96)
+    globe = ball(0.38, LEAVES[2], 3).at(0, 0, 1.32).painted(leafy())
     parts = {
-        "left": [foliage(0.98, 0.9, 1.05, seed=1).at(-0.48)],
-        "right": [foliage(0.98, 0.9, 1.05, seed=7).at(0.48)],
-        "top": [
-            ball(0.38, LEAVES[2], 4, lumps=0.08, pitch=4).at(0, 0, 1.3).painted(leafy()),
-            tube([(0, 0, 0.9), (0, 0, 1.1)], [0.06, 0.06], BARK, 6),
-        ],
+        "left": [block.at(-0.48), sprigs(block, 80, 0.1, 1).at(-0.48)],
+        "right": [block.at(0.48), sprigs(block, 80, 0.1, 2).at(0.48)],
+        "top": [globe, sprigs(globe, 34, 0.1, 3), tube([(0, 0, 0.9), (0, 0, 1.1)], [0.06, 0.06], BARK, 6)],
     }
     for x, y, z, way in (
         (-0.72, -0.47, 0.7, (0, -1, 0.1)),
@@ -137,7 +169,7 @@ def sod(size):
     """A round piece of lawn, dug out with its earth."""
     return [
         drum(size, 0.1, ("#5A3420", "#8A5632"), 0.02, 9),
-        drum(size * 1.08, 0.1, ("#3E9F2E", "#A8EC50"), 0.04, 9).at(z=0.08),
+        drum(size * 1.08, 0.1, ("#23842F", "#6CC63C"), 0.04, 9).at(z=0.08),
         *[
             s.at(x, y, 0.17)
             for x, y in ((size * 0.4, 0.1), (-size * 0.3, -size * 0.4))
@@ -165,7 +197,7 @@ def molehill():
         for k, a in enumerate((0.3, 1.4, 2.7, 3.7, 4.6, 5.6))
     ]
     parts["clod1"] += [ball(0.19, ("#24100A", "#3E2014"), 3, 0.5).at(0, -0.07, 0.52)] + crumbs
-    parts["lid"] = [s.at(0.1, 0.3, 0.56, turn=(48, 10, 0)) for s in sod(0.26)]
+    parts["lid"] = [s.at(0.1, 0.3, 0.56, turn=(48, 10, 0)) for s in sod(0.23)]
     return parts
 
 

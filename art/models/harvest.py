@@ -6,7 +6,7 @@ from mathutils import Vector
 from mathutils.bvhtree import BVHTree
 
 from catalogue import breakable, model
-from colours import BARK, CREAM, DARK, ORANGE, RED, WOOD, YELLOW
+from colours import BARK, CREAM, DARK, ORANGE, RED, WHITE, WOOD, YELLOW
 from toy import (
     Shape,
     ball,
@@ -356,7 +356,7 @@ def honey_cap(top, sides=24):
     for share, out in ((1, -0.02), (1, 0.05), (0.88, 0.09), (0.6, 0.08), (0.3, 0.09), (0.12, 0.08)):
         loop = []
         for k, a in enumerate(steps_of(sides)):
-            long = 0.2 + share**2 * (0.13 * math.cos(a * 6 + 0.6) + 0.06 * math.cos(a * 2 + 2))
+            long = 0.26 + share**2 * (0.13 * math.cos(a * 6 + 0.6) + 0.06 * math.cos(a * 2 + 2))
             z = top - long * share
             r = hive_radius(z) + out
             loop.append(Vector((r * math.cos(a), r * math.sin(a), z + 0.1 * (1 - share))))
@@ -391,7 +391,22 @@ def beehive(coils=7):
         drum(0.66, 0.08, WOOD, 0.025, 14).at(z=0.08),
         box(0.4, 0.24, 0.05, WOOD, 0.015).at(0, -0.72, foot - 0.04),
     ]
-    parts["honey"] = [honey_cap(foot + (high - 0.012) * coils)]
+    top = foot + (high - 0.012) * coils
+    parts["honey"] = [honey_cap(top - 0.12)]
+    tiles = [
+        (0.6, -0.2),
+        (0.69, -0.19),
+        (0.52, 0.0),
+        (0.55, 0.01),
+        (0.35, 0.17),
+        (0.38, 0.18),
+        (0.12, 0.38),
+        (0, 0.4),
+    ]
+    parts["roof"] = [
+        turned(tiles, ("#0C6F8C", "#5FD9DC"), 14, sharp=40).at(z=top, size=(0.92, 0.92, 1)),
+        ball(0.07, WHITE, 2).at(z=top + 0.42),
+    ]
     places = (
         ((-0.42, -0.46, 0.62), (62, 0, -42)),
         ((0.2, -0.76, 0.22), (0, 0, 70)),
@@ -434,9 +449,9 @@ GRAPE = [("#52207C", "#B56BE0"), ("#6B2A8C", "#D08CF0"), ("#47206E", "#9C5AD6")]
 
 def bunch(x, y, top, size=1.0):
     """Grapes that hang, most of them above."""
-    rows = ((0, 3, 0.1), (0.12, 4, 0.125), (0.25, 3, 0.09), (0.37, 1, 0))
+    rows = ((0, 3, 0.1), (0.14, 3, 0.125), (0.28, 2, 0.07), (0.41, 1, 0))
     return [
-        ball(0.088 * size, GRAPE[(k + i) % 3], 1).at(
+        ball(0.1 * size, GRAPE[(k + i) % 3], 1).at(
             x + size * r * math.cos(a + i * 0.7), y + size * r * math.sin(a + i * 0.7), top - size * down
         )
         for i, (down, count, r) in enumerate(rows)
@@ -462,8 +477,8 @@ def vine_leaf(size):
 def leafy_ball(x, z, radius, seed):
     """A dark heart under leaves that lie like tiles."""
     middle = Vector((x, 0, z))
-    made = [ball(radius, ("#14693A", "#3C9C3C"), 3, 0.85, 0.12, seed, 2.6).at(*middle)]
-    for row, (slope, count) in enumerate(((12, 3), (46, 6), (78, 7))):
+    made = [ball(radius, ("#14693A", "#3C9C3C"), 2, 0.85, 0.12, seed, 2.6).at(*middle)]
+    for row, (slope, count) in enumerate(((12, 3), (46, 5), (78, 6))):
         for k, a in enumerate(steps_of(count)):
             a += 0.5 * row + seed
             way = Vector(

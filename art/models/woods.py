@@ -7,7 +7,7 @@ from mathutils import Vector
 from catalogue import breakable, model
 from colours import BARK, CREAM, GOLD, GREEN, LEAVES, ORANGE, PINK, RED, WHITE
 from gardens import blossom
-from plants import cactus, palm, trunk
+from plants import cactus, palm, speckles, trunk
 from stones import stone
 from toy import Shape, ball, cut, drum, linear, loft, onto, ring, steps_of, tube, turned
 
@@ -133,35 +133,24 @@ def stump_treasure():
 # Mushrooms that shine
 
 
-def lantern_mushroom(size, lean, turn):
+def lantern_mushroom(size, lean, turn, sides=14):
     """Light falls out of its gills and its spots."""
     stalk = tube(
         [(0, 0, -0.02), (0.02, 0, 0.2), (0.05, 0, 0.42)], [0.14, 0.09, 0.08], ("#7FD8D8", "#F4FFFB"), 8
     )
     gills = turned(
-        [(0.07, 0.36), (0.31, 0.36), (0.34, 0.4), (0.07, 0.46)], ("#B8FFE8", "#FFFFE0"), 14
+        [(0.07, 0.36), (0.31, 0.36), (0.34, 0.4), (0.07, 0.46)], ("#B8FFE8", "#FFFFE0"), sides
     ).glowing()
     cap = turned(
         [(0.33, 0.375), (0.4, 0.4), (0.385, 0.5), (0.3, 0.64), (0.15, 0.735), (0, 0.76)],
         ("#0468A0", "#74FFE0"),
-        14,
+        sides,
         sharp=75,
     )
-    spot = turned([(1, -0.1), (0.75, 0.22), (0, 0.36)], ("#E4FFF4", "#FFFFFF"), 7, sharp=80)
-    spots = []
-    for angle, slope, wide in (
-        (0, 4, 0.085),
-        (25, 50, 0.07),
-        (100, 56, 0.05),
-        (165, 48, 0.07),
-        (235, 56, 0.055),
-        (300, 47, 0.075),
-    ):
-        out = Vector((math.sin(math.radians(slope)), 0, math.cos(math.radians(slope))))
-        a = math.radians(angle)
-        way = Vector((out.x * math.cos(a), out.x * math.sin(a), out.z))
-        place = Vector((0.385 * way.x, 0.385 * way.y, 0.39 + 0.36 * way.z))
-        spots.append(onto(spot.at(size=wide), place, way).glowing())
+    dot = lambda size: turned(
+        [(size, -0.1 * size), (0.7 * size, 0.24 * size)], ("#E4FFF4", "#FFFFFF"), 6, sharp=80
+    ).glowing()
+    spots = speckles(dot, 0.385, 0.39, 0.36, sides // 2)
     return [s.at(turn=(0, lean, turn), size=size) for s in [stalk, gills, cap.glowing()] + spots]
 
 
@@ -169,8 +158,8 @@ def lantern_mushroom(size, lean, turn):
 def mushroom_glow():
     return (
         lantern_mushroom(1, -4, 20)
-        + [s.at(0.4, -0.14) for s in lantern_mushroom(0.55, 10, -30)]
-        + [s.at(-0.3, -0.26) for s in lantern_mushroom(0.4, 12, 200)]
+        + [s.at(0.4, -0.14) for s in lantern_mushroom(0.55, 10, -30, 9)]
+        + [s.at(-0.3, -0.26) for s in lantern_mushroom(0.4, 12, 200, 8)]
     )
 
 

@@ -8,10 +8,12 @@ LevelLauncherController::LevelLauncherController(ILevelManager& levelManager, Se
       currentLevelNumber(savings.GetCurrentLevelNumber()),
       wins(levelManager.OnPostWin.Subscribe(this, &LevelLauncherController::LevelManager_OnPostWin)) {}
 
-void LevelLauncherController::StartLevel(const LevelLoadout& loadout) {
+void LevelLauncherController::StartLevel(const LevelLoadout& loadout,
+                                         const std::optional<RandomLevelData>& otherVariant) {
     const auto [entry, variant] = ChooseLevel(generator, currentLevelNumber);
-    levelManager.StartLevel(entry, variant, savings.GetCurrentLevelSaver(entry.levelKey.key),
-                            savings.levelSequenceType, currentLevelNumber, loadout);
+    levelManager.StartLevel(entry, otherVariant.value_or(variant),
+                            savings.GetCurrentLevelSaver(entry.levelKey.key), savings.levelSequenceType,
+                            currentLevelNumber, loadout);
 }
 
 void LevelLauncherController::LevelManager_OnPostWin() {

@@ -47,8 +47,7 @@ LevelManager* LevelManagerBehaviour::GetLevelManager() const {
 void LevelManagerBehaviour::StartLevel(const GeneratorLevelData& entry, const RandomLevelData& variant,
                                        ILevelSaver& levelSaver, LevelSequenceType type, int levelNumber,
                                        const LevelLoadout& loadout) {
-    start = Start{entry,  std::exchange(nextVariant, {}).value_or(variant), &levelSaver, type, levelNumber,
-                  loadout};
+    start = Start{entry, variant, &levelSaver, type, levelNumber, loadout};
     RecreateLevel();
     if (!running) return;
     OnLevelStarted.Raise();

@@ -39,8 +39,6 @@ public:
 
     /// What it takes to go on after a loss; counts from the next level on.
     RevivesRemoteConfig revivesRemoteConfig;
-    /// Turns or mirrors the level that starts next, whatever the sequence says.
-    std::optional<RandomLevelData> nextVariant;
 
     Level* CurrentLevel() const override;
     int CurrentLevelNumber() const override { return start.levelNumber; }

@@ -1,8 +1,8 @@
 // Plays levels as a person would, and tells how it went: to balance them, and to see that they can be won.
-#include "app/composition/Game.h"
 #include "app/config/RandomLevelData.h"
 #include "app/level/LevelManager.h"
 #include "app/shell/GameExtensions.h"
+#include "composition/Game.h"
 #include "devtools/bot/Bot.h"
 #include "engine/core/Log.h"
 #include "engine/run/Program.h"

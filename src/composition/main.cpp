@@ -1,5 +1,5 @@
-#include "app/composition/Game.h"
 #include "app/config/RandomLevelData.h"
+#include "composition/Game.h"
 #include "engine/run/Program.h"
 
 #include <cstdio>
