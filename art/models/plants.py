@@ -62,8 +62,14 @@ def bush(leaves):
     )
 
 
+def apart(shapes, stems=1):
+    """The pieces that a tree falls into: its trunk, and each ball of leaves."""
+    return {"trunk": shapes[:stems]} | {f"leaves{i + 1}": [s] for i, s in enumerate(shapes[stems:])}
+
+
 for suffix, leaves in ("", LEAVES), ("_pink", PINK), ("_orange", AUTUMN):
     model("tree" + suffix)(lambda leaves=leaves: tree(leaves))
+    model(f"tree{suffix}_parts", parted=True)(lambda leaves=leaves: apart(tree(leaves)))
     model("bush" + suffix)(lambda leaves=leaves: bush(leaves))
 
 
@@ -97,6 +103,11 @@ def tree_big():
     )
 
 
+@model(parted=True)
+def tree_big_parts():
+    return apart(tree_big(), stems=4)
+
+
 @breakable
 def tree_apple():
     leaves = crown(
@@ -108,7 +119,7 @@ def tree_apple():
         ],
         LEAVES,
     )
-    return {"trunk": [trunk(1.85, 0.2)]} | {f"leaves{i + 1}": [ball] for i, ball in enumerate(leaves)}
+    return apart([trunk(1.85, 0.2)] + leaves)
 
 
 @model(ground=False)
@@ -232,9 +243,20 @@ def pine():
     return fir(TIERS, FIR)
 
 
+@model(parted=True)
+def pine_parts():
+    return apart(pine())
+
+
 @model()
 def pine_snow():
     return fir(TIERS, ("#0F6658", "#3FA77A"), ("#C9DDF2", "#FFFFFF"))
+
+
+@model(parted=True)
+def pine_snow_parts():
+    made = pine_snow()
+    return {"trunk": made[:1]} | {f"leaves{i + 1}": made[1 + 2 * i : 3 + 2 * i] for i in range(len(TIERS))}
 
 
 @model()
@@ -262,6 +284,11 @@ def palm():
         for a in (0.5, 2.6, 4.6)
     ]
     return shapes
+
+
+@model(parted=True)
+def palm_parts():
+    return apart(palm(), stems=5)
 
 
 def frond(length, width, rise, fall):

@@ -1,11 +1,12 @@
 #include "composition/ApplicationScope.h"
 
 #include "app/config/NuviKitDefaultConfig.h"
-#include "app/flow/SequenceForecast.h"
 #include "app/shell/GlobalRemoteData.h"
+#include "app/shell/StaticInitializer.h"
 #include "composition/LevelScope.h"
 #include "composition/MenuScope.h"
 #include "foundation/conditions/AlwaysPassedCondition.h"
+#include "foundation/items/GlobalSavings.h"
 #include "foundation/logging/Logging.h"
 
 namespace Game {
@@ -26,11 +27,21 @@ ApplicationScope::ApplicationScope(Program& program, SharedServices& shared)
     GlobalRemoteData::IsSaveBombsEnabled = remote.is_save_bombs_enabled == 1;
     GlobalRemoteData::IsNewSawVisual = remote.is_new_saw_visual == 1;
     services.Initialize();
+    GrantStartAmount();
 }
 
 ApplicationScope::~ApplicationScope() {
     sceneLoader->Close();
     object.Destroy();
+}
+
+void ApplicationScope::GrantStartAmount() {
+    const int amount = NuviKitDefaultConfig::Config().default_coins_count;
+    const bool isNewPlayer =
+        StaticInitializer::previousVersions.empty() && !Savings::GlobalSavings::WasPlayerGetDefaultCoins();
+    if (!isNewPlayer || amount < 1) return;
+    playerCurrencyStorage->AddItem(Core::Currency::CurrencyKey::Coins.key, "start_amount", float(amount));
+    Savings::GlobalSavings::SetPlayerGotDefaultCoins();
 }
 
 View::TransitionManager& ApplicationScope::CreateTransitionManager() {
@@ -49,11 +60,9 @@ std::unique_ptr<ICondition> ApplicationScope::CreateCanPlay() {
 
 std::map<LevelSequenceType, GeneratorConfig> ApplicationScope::CreateGenerators() {
     std::map<LevelSequenceType, GeneratorConfig> generators;
-    GeneratorConfig& general = generators[LevelSequenceType::General] =
+    generators[LevelSequenceType::General] =
         allLevelsConfig->CreateGeneratorConfig(NuviKitDefaultConfig::Config().levels_general_sequence,
                                                GlobalRemoteData::CoinsReward[LevelSequenceType::General]);
-    if (const auto& level = program.options.level)
-        SkipToLevel(*level, general, program.options.seed.value_or(1));
     return generators;
 }
 

@@ -63,6 +63,8 @@ private:
     template <class T, class... Contracts> T& Keep() {
         return services.Bind<T, Contracts...>(object.Add<T>());
     }
+    /// What everybody begins with, once.
+    void GrantStartAmount();
     View::TransitionManager& CreateTransitionManager();
     SceneSettings CreateScenes();
     std::unique_ptr<ICondition> CreateCanPlay();

@@ -1,34 +1,70 @@
 #include "composition/Game.h"
 
+#include "app/config/NuviKitDefaultConfig.h"
+#include "app/flow/SequenceForecast.h"
+#include "app/shell/ApplicationLoadingManager.h"
 #include "composition/SampleList.h"
 #include "engine/core/Log.h"
 #include "engine/run/Sample.h"
 #include "foundation/device/HapticsManager.h"
-#include "foundation/prefs/CustomPlayerPrefs.h"
-#include "ui/texts/UniversalTexts.h"
+#include "foundation/service/LocalApiService.h"
 
 namespace Game {
 
 void Game::Created() {
     HapticsManager::Vibrate = [this](float strength, float seconds) { program.Rumble(strength, seconds); };
-    CustomPlayerPrefs::SetStore(&program.savedValues);
-    apiService.emplace(); // speaks the language that was saved
-    shared.emplace(GetWorld(), program.savedValues, *apiService);
-    View::UniversalTexts::Initialize(*apiService);
-    application.emplace(program, *shared);
+    initializer.emplace(GetWorld(), program.savedValues,
+                        StaticInitializer::Composition{[] { return std::make_unique<LocalApiService>(); },
+                                                       [this] { End(); }, [this] { OpenLoadingScreen(); }});
+    initializer->InitializeServices();
+    if (program.options.level)
+        PlayLevel(*program.options.level);
+    else
+        OpenLoadingScreen();
+}
+
+GameManager& Game::Compose() {
+    application.emplace(program, initializer->GetServices());
+    application->gameManager->nextVariant = FindVariant(program.options.variant);
     // The last to hear of the end, since it ends all the others who do.
     quitting = program.OnQuit.Subscribe([this] { GetObject().Destroy(); });
+    return *application->gameManager;
+}
 
-    GameManager& gameManager = *application->gameManager;
-    gameManager.nextVariant = FindVariant(program.options.variant);
-    gameManager.TryPlayCurrentLevel(LoadSceneMode::Additive, false, LevelSequenceType::General,
-                                    LevelLoadout(), {});
+void Game::OpenLoadingScreen() {
+    loadingScene = GetWorld().OpenScene();
+    SceneObject& screen = GetWorld().Instantiate(TemplateAsset("windows/loading")->GetRoot());
+    const auto close = [this] {
+        loaded = GetWorld().OnFrameOver.Subscribe([this] {
+            const Subscription done = std::move(loaded);
+            GetWorld().CloseScene(loadingScene);
+        });
+    };
+    screen.Add<ApplicationLoadingManager>(
+        *screen.Get<View::LoadingScreen>(), [this]() -> GameManager& { return Compose(); }, close);
+}
+
+void Game::PlayLevel(int number) {
+    std::vector<RewardCoinsByDifficulty> coins;
+    const std::string& sequence = NuviKitAppConfig::NuviKitDefaultConfig::Config().levels_general_sequence;
+    SkipToLevel(number, VortaConfigs::AllLevelsConfig().CreateGeneratorConfig(sequence, coins),
+                program.options.seed.value_or(1));
+    Compose().TryPlayCurrentLevel(LoadSceneMode::Additive, false, LevelSequenceType::General, LevelLoadout(),
+                                  {});
+}
+
+void Game::End() {
+    loaded.End();
+    quitting.End();
+    application.reset();
+    GetWorld().CloseScene(loadingScene);
 }
 
 void Game::Destroyed() {
+    loaded.End();
     quitting.End();
     application.reset();
-    shared.reset();
+    initializer.reset();
     HapticsManager::Vibrate = nullptr;
 }
 

@@ -1,12 +1,11 @@
 #pragma once
 
-#include "app/shell/SharedServices.h"
+#include "app/shell/StaticInitializer.h"
 #include "composition/ApplicationScope.h"
-#include "foundation/service/LocalApiService.h"
 
 namespace Game {
 
-/// The game from its start to its end.
+/// The game from its start to its end: the shared services, the loading screen, then the application.
 class Game final : public Component {
 public:
     explicit Game(Program& program) : program(program) {}
@@ -15,11 +14,17 @@ public:
     void Destroyed() override;
 
 private:
+    GameManager& Compose();
+    void OpenLoadingScreen();
+    /// Without loading screen and menu.
+    void PlayLevel(int number);
+    void End();
+
     Program& program;
-    std::optional<LocalApiService> apiService;
-    std::optional<SharedServices> shared;
+    std::optional<StaticInitializer> initializer;
     std::optional<ApplicationScope> application;
-    Subscription quitting;
+    int loadingScene = 0;
+    Subscription loaded, quitting;
 };
 
 } // namespace Game
