@@ -88,10 +88,10 @@ void FillIn(View::PlayerLevelWindow& window, int look) {
     window.SetGardenersBagProgress(look == 2 ? 5 : 2, 5);
     saw.SetProgress(look == 2 ? 10 : 5, 10);
     if (look != 3) return;
-    auto& race = *window.GetWorld()
-                      .Instantiate(window.daduvivorUvavazJoinViewPrefab->GetRoot(),
-                                   window.sunflowerViewParent.Get())
-                      .Get<View::DaduvivorUvavazJoinView>();
+    auto& race =
+        *window.GetWorld()
+             .Instantiate(window.daduvivorUvavazJoinViewPrefab->GetRoot(), window.sunflowerViewParent.Get())
+             .Get<View::DaduvivorUvavazJoinView>();
     race.Show("Race", [&race] { race.PlayAcceptJoinAnimation(); });
     window.DaduvivorUvavazActive(race.showhideAnimations);
 }

@@ -84,7 +84,8 @@ struct FakeLevelView final : ILevelView, IUnitFactory {
 };
 
 struct LevelSceneTest : testing::Test {
-    const NuviKitGameConfig& config = NuviKitAppConfig::NuviKitDefaultConfig::Config(); // of the real content
+    NuviKitGameConfig& config = NuviKitAppConfig::NuviKitDefaultConfig::Config(); // of the real content
+    const int menuLevelNumber = std::exchange(config.open_menu_level_number, 1000); // levels only
     ContentFolder content{"tests/app/content"};
     SavedValues store;
     LocalApiService api;
@@ -139,6 +140,7 @@ struct LevelSceneTest : testing::Test {
     ~LevelSceneTest() override {
         if (levelManager) levelManager->GetObject().Destroy();
         world.EndFrame();
+        config.open_menu_level_number = menuLevelNumber;
         General::GlobalRemoteData::Clear();
         singletonWorld = nullptr;
         ApiService::Initialize(nullptr);

@@ -81,11 +81,11 @@ void KillAndStartAgain(const std::string& event, int milliseconds) {
     const std::string always = "--offscreen --profile " + run.Path("profile");
     std::ofstream(run.Path("touches")) << "0.6 down 0.5 0.7\n0.7 move 0.5 0.6\n";
     run.Start(always + Start + " --quit-after 0.1");
-    run.StartAndKill(
-        always + Start + " --touch " + run.Path("touches") + " --events " + run.Path("events"), [&] {
-            for (int i = 0; i < 5000 && !HasNoted(run, "events", event); ++i) Rest(5);
-            Rest(milliseconds);
-        });
+    run.StartAndKill(always + Start + " --touch " + run.Path("touches") + " --events " + run.Path("events"),
+                     [&] {
+                         for (int i = 0; i < 5000 && !HasNoted(run, "events", event); ++i) Rest(5);
+                         Rest(milliseconds);
+                     });
     ASSERT_EQ(run.Start(always + " --events " + run.Path("again") + " --quit-after 3.5"), 0) << run.said;
     EXPECT_TRUE(HasNoted(run, "again", Menu)) << "from this level on the game opens there";
     const bool isWon = HasNoted(run, "profile/values.json", R"(currentLevelNumber\":6)");

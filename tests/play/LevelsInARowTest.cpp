@@ -1,8 +1,8 @@
-#include "composition/Game.h"
 #include "app/config/NuviKitDefaultConfig.h"
 #include "app/flow/GameManager.h"
 #include "app/level/LevelManager.h"
 #include "app/shell/GameExtensions.h"
+#include "composition/Game.h"
 #include "engine/audio/Audio.h"
 #include "engine/render/Graphics.h"
 #include "engine/run/Program.h"
@@ -94,8 +94,9 @@ TEST_F(LevelsInARow, LeaveNothingBehindInTheMenu) {
             if (++frame != 90) return;
             const auto* home = program.world.FindFirst<View::HomeWindow>();
             if (!home) return game.GoToMenu();
-            Compare(TellAll(program.world, game.OnMainMenuLoading.Count() + game.OnLevelNumberChanged.Count() +
-                                               scenes.OnNewScene.Count() + scenes.OnUnloadScene.Count()),
+            Compare(TellAll(program.world, game.OnMainMenuLoading.Count() +
+                                               game.OnLevelNumberChanged.Count() + scenes.OnNewScene.Count() +
+                                               scenes.OnUnloadScene.Count()),
                     ++visits);
             if (visits == 20) return program.Quit();
             EXPECT_TRUE(program.world.uiInput.Click(home->playGeneralButton->GetObject()));

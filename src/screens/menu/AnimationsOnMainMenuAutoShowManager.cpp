@@ -44,11 +44,12 @@ void AnimationsOnMainMenuAutoShowManager::Enqueue(ControllerEntry& entry) {
     Log("Controller ", entry, " added to queue");
     waitingControllers.insert(
         std::ranges::upper_bound(waitingControllers, entry.priority, {}, &ControllerEntry::priority), &entry);
-    if (!currentActiveController) TryStartQueue();
+    TryStartQueue();
 }
 
 void AnimationsOnMainMenuAutoShowManager::TryStartQueue() {
-    if (isBlocked || sceneLoader.CurrentSceneType() != Game::SceneType::MainMenu) return;
+    if (isBlocked || currentActiveController || sceneLoader.CurrentSceneType() != Game::SceneType::MainMenu)
+        return;
     Extensions::Log(logger, "Start queue");
     ShowNext();
 }

@@ -11,8 +11,8 @@
 
 namespace View {
 
-/// Lets whatever the main menu shows by itself take its turn: one at a time, the lowest number first, and only
-/// while the menu is open. What is asked for in a level waits for the next menu.
+/// Lets whatever the main menu shows by itself take its turn: one at a time, the lowest number first, and
+/// only while the menu is open. What is asked for in a level waits for the next menu.
 class AnimationsOnMainMenuAutoShowManager final : public IUpdate {
 public:
     static constexpr float DELAY_TO_SKIP_AVAILABLE = 0.1f; // seconds

@@ -51,8 +51,7 @@ void MainMenuManager::ShowSaw(const VortaConfigs::GeneralLevelConfig& generalLev
     const bool isNew = Game::General::GlobalRemoteData::IsNewSawVisual;
     player.emplace(*generalLevelConfig.CreateBasePlayerConfig(isNew));
     const TemplateAsset& prefab = isNew ? generalLevelConfig.newPlayerView : generalLevelConfig.playerView;
-    auto& view =
-        *GetWorld().Instantiate(prefab->GetRoot(), playerPosition.Get()).Get<Units::UnitBehaviour>();
+    auto& view = *GetWorld().Instantiate(prefab->GetRoot(), playerPosition.Get()).Get<Units::UnitBehaviour>();
     view.RemoveComponent<Units::UnitLevelViewComponentBehaviour>();
     view.RemoveComponent<Body>();
     if (auto* animation = view.GetViewComponent<Units::PlayerSawAnimationBehaviour>())

@@ -23,8 +23,8 @@ struct ChangeData {
     TextMaterial newTextMaterial;
 
     void Apply() const;
-    BOOST_DESCRIBE_CLASS(ChangeData, (),
-                         (changeType, image, newSprite, newColor, textMesh, newTextMaterial), (), ())
+    BOOST_DESCRIBE_CLASS(ChangeData, (), (changeType, image, newSprite, newColor, textMesh, newTextMaterial),
+                         (), ())
 };
 
 struct Style {
