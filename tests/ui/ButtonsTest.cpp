@@ -1,6 +1,6 @@
 #include "engine/run/Input.h"
-#include "foundation/service/LocalApiService.h"
 #include "tests/RunWorld.h"
+#include "tests/TextService.h"
 #include "ui/animations/LoopAnimations.h"
 #include "ui/animations/ScaleAnimation.h"
 #include "ui/buttons/CurrencyButtonController.h"

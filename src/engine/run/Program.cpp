@@ -44,7 +44,7 @@ bool Program::Prepare() {
         std::fprintf(stderr, "%s\n", fault.c_str());
         return false;
     }
-    if (!options.sample && !OpenProfile()) return false;
+    if (!OpenProfile()) return false;
     if (!options.eventsFile.empty() && !events.Open(options.eventsFile)) {
         std::fprintf(stderr, "%s: can't be written\n", options.eventsFile.c_str());
         return false;
@@ -56,13 +56,17 @@ bool Program::Prepare() {
 }
 
 bool Program::OpenProfile() {
-    const auto folder = options.profile.empty() ? UserDataFolder("Vorta") : options.profile;
-    if (!profileLock.Take(folder)) {
-        std::fprintf(stderr, "The game is already running.\n");
-        return false;
+    profile = !options.profile.empty() ? options.profile
+              : options.sample         ? UserDataFolder("Vorta") / "samples"
+                                       : UserDataFolder("Vorta");
+    if (profileLock.Take(profile)) {
+        savedValues.Open(profile);
+        return true;
     }
-    savedValues.Open(folder);
-    return true;
+    profile.clear();
+    if (options.sample) return true; // there may be several at a time; the later ones keep nothing
+    std::fprintf(stderr, "The game is already running.\n");
+    return false;
 }
 
 bool Program::OpenDisplay() {
@@ -105,7 +109,7 @@ float Program::WaitForFrame() {
         std::this_thread::sleep_for(std::chrono::milliseconds(50));
         last = Now();
     }
-    const double shortest = last + 0.9 * VirtualFrame; // no faster than the eye: it only warms the phone
+    const double shortest = last + 0.9 / frameRate; // no faster than the eye: it only warms the phone
     if (const double now = Now(); now < shortest)
         std::this_thread::sleep_for(std::chrono::duration<double>(shortest - now));
     const double now = Now();

@@ -21,7 +21,8 @@ public:
     explicit Program(Options options);
 
     const Options options;
-    /// The player's profile, which no other program has meanwhile; a sample keeps nothing.
+    /// Where the player's things lie, which no other program has meanwhile. Empty: nothing is kept.
+    std::filesystem::path profile;
     SavedValues savedValues;
     World world;
     EventLog events{world.clock};
@@ -33,6 +34,9 @@ public:
     /// Real seconds; also runs when game time is scaled.
     Event<float> OnFrameEnded;
     Event<> OnQuit;
+
+    /// Pictures a second in a window. Offscreen there are always 60.
+    int frameRate = 60;
 
     void Quit() { isQuitting = true; }
     void Rumble(float strength, float seconds);
