@@ -4,13 +4,13 @@
 static constexpr char ApplicationKey[] = "islands";
 
 NuviKitApp::NuviKitApp(Engine::Program& program)
-    : program(program), nativeSide(program.profile, program.savedValues, program.world.clock, screens) {}
+    : program(program), nativeSide(program.profile, program.savedValues, program.clock, screens) {}
 
 void NuviKitApp::init() {
     frames = program.OnFrameEnded.Subscribe([this](float seconds) {
         nativeSide.Update();
         kit.Update(seconds);
-        program.frameRate = kit.GetFrameRate();
+        program.wantedFrameRate = float(kit.GetFrameRate());
     });
     NuviKitConfig config;
     config.disableAutoBanner = true; // the game asks for it
