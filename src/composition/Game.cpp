@@ -1,19 +1,23 @@
 #include "composition/Game.h"
 
+#include "app/config/NuviKitDefaultConfig.h"
+#include "app/flow/SequenceForecast.h"
 #include "app/shell/ApplicationLoadingManager.h"
 #include "composition/SampleList.h"
 #include "engine/core/Log.h"
 #include "engine/run/Sample.h"
 #include "foundation/device/HapticsManager.h"
-#include "foundation/service/LocalApiService.h"
+#include "publisher-sdk/NuviKitController.h"
 
 namespace Game {
 
 void Game::Created() {
     HapticsManager::Vibrate = [this](float strength, float seconds) { program.Rumble(strength, seconds); };
-    initializer.emplace(GetWorld(), program.savedValues,
-                        StaticInitializer::Composition{[] { return std::make_unique<LocalApiService>(); },
-                                                       [this] { End(); }, [this] { OpenLoadingScreen(); }});
+    publisher.init();
+    initializer.emplace(
+        GetWorld(), program.savedValues,
+        StaticInitializer::Composition{[this] { return std::make_unique<NuviKitController>(publisher.kit); },
+                                       [this] { End(); }, [this] { OpenLoadingScreen(); }});
     initializer->InitializeServices();
     if (program.options.level)
         PlayLevel(*program.options.level);
@@ -23,6 +27,7 @@ void Game::Created() {
 
 GameManager& Game::Compose() {
     application.emplace(program, initializer->GetServices());
+    application->gameManager->nextVariant = FindVariant(program.options.variant);
     // The last to hear of the end, since it ends all the others who do.
     quitting = program.OnQuit.Subscribe([this] { GetObject().Destroy(); });
     return *application->gameManager;
@@ -42,10 +47,12 @@ void Game::OpenLoadingScreen() {
 }
 
 void Game::PlayLevel(int number) {
-    GameManager& gameManager = Compose();
-    gameManager.SetLevelNumber(LevelSequenceType::General, number);
-    gameManager.TryPlayCurrentLevel(LoadSceneMode::Additive, false, LevelSequenceType::General,
-                                    LevelLoadout(), {});
+    std::vector<RewardCoinsByDifficulty> coins;
+    const std::string& sequence = NuviKitAppConfig::NuviKitDefaultConfig::Config().levels_general_sequence;
+    SkipToLevel(number, VortaConfigs::AllLevelsConfig().CreateGeneratorConfig(sequence, coins),
+                program.options.seed.value_or(1));
+    Compose().TryPlayCurrentLevel(LoadSceneMode::Additive, false, LevelSequenceType::General, LevelLoadout(),
+                                  {});
 }
 
 void Game::End() {

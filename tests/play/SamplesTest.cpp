@@ -12,8 +12,8 @@ class SamplesTest : public testing::TestWithParam<std::string> {};
 TEST_P(SamplesTest, DrawsAPictureWithoutAComplaint) {
     Playthrough run;
     const std::string picture = run.Path("picture.png");
-    ASSERT_EQ(run.Start("--sample " + GetParam() + " --offscreen --size 270x480 --shot 0.5 " + picture +
-                        " --quit-after 0.6"),
+    ASSERT_EQ(run.Start("--sample " + GetParam() + " --profile " + run.Path("profile") +
+                        " --offscreen --size 270x480 --shot 0.5 " + picture + " --quit-after 0.6"),
               0)
         << run.said;
     EXPECT_EQ(run.said, "");
@@ -46,14 +46,16 @@ TEST(Program, SaysWhatIsWrongWithASwitch) {
     Playthrough run;
     EXPECT_EQ(run.Start("--size 12"), 2);
     EXPECT_NE(run.said.find("--size: \"12\" is no size"), std::string::npos) << run.said;
+    EXPECT_EQ(run.Start("--variant MirrorByY"), 2);
     EXPECT_EQ(run.Start("--offscreen --touch /nowhere --quit-after 1"), 2);
     EXPECT_EQ(run.said, "/nowhere: can't be read\n");
 }
 
 TEST(Program, FailsWhenAPictureCantBeWritten) {
     Playthrough run;
-    EXPECT_EQ(
-        run.Start("--sample tweens --offscreen --size 64x64 --shot 0.1 /nowhere/a.png --quit-after 0.2"), 1);
+    EXPECT_EQ(run.Start("--sample tweens --profile " + run.Path("profile") +
+                        " --offscreen --size 64x64 --shot 0.1 /nowhere/a.png --quit-after 0.2"),
+              1);
     EXPECT_EQ(run.said, "error: /nowhere/a.png: can't be written\n");
 }
 
