@@ -52,7 +52,7 @@ private:
 
 SAMPLE(sound, "a button for every sound, and what plays, is paused and is muted") {
     world.Create("Camera").Add<Camera>();
-    auto& sounds = world.Create("Sounds").Add<SoundManager>();
+    SoundManager& sounds = *SoundManager::Instance();
     SceneObject& screen = world.Create("Screen");
     screen.Add<Canvas>();
 
