@@ -7,8 +7,6 @@
 
 namespace Game {
 
-using enum LevelSequenceType;
-
 namespace {
 ILevelManager& GetCurrentLevelManager() { return *Extensions::GameExtensions::Resolve<ILevelManager>(); }
 } // namespace
@@ -24,7 +22,8 @@ GameManager::GameManager(ISceneLoader& sceneLoader, std::unique_ptr<ICondition> 
         generators[type] = std::make_unique<Generator>(saving, std::move(config));
     }
     const int menuLevelNumber = NuviKitAppConfig::NuviKitDefaultConfig::Config().open_menu_level_number;
-    canGoToMenuCondition = std::make_unique<LevelReachedCondition>(General, *this, menuLevelNumber);
+    canGoToMenuCondition =
+        std::make_unique<LevelReachedCondition>(LevelSequenceType::General, *this, menuLevelNumber);
 }
 
 GameManager::~GameManager() = default;
@@ -39,7 +38,8 @@ void GameManager::SetLevelNumber(LevelSequenceType type, int number) {
 }
 
 LevelSequenceType GameManager::CurrentLevelSequenceType() const {
-    return levelLauncherController ? levelLauncherController->GetLevelSequenceType() : None;
+    return levelLauncherController ? levelLauncherController->GetLevelSequenceType()
+                                   : LevelSequenceType::None;
 }
 
 ILevelManager* GameManager::CurrentLevelManager() const {
@@ -104,7 +104,7 @@ void GameManager::GoToMenuOrCreateLevel(LoadSceneMode mode, bool isWithTransitio
     if (canGoToMenuCondition->IsPassed() || !canPlayLevelCondition->IsPassed())
         GoToMenu(mode, isWithTransition, data, std::move(callback));
     else
-        TryPlayCurrentLevel(mode, isWithTransition, General, loadout, std::move(callback));
+        TryPlayCurrentLevel(mode, isWithTransition, LevelSequenceType::General, loadout, std::move(callback));
 }
 
 void GameManager::Launch(LevelSequenceType type, const LevelLoadout& loadout) {

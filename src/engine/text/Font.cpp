@@ -33,7 +33,7 @@ auto& AllFaces() {
     return all;
 }
 
-struct State {
+struct LoadedFonts {
     std::string language = "en";
     int version = 1;
     std::vector<FontFace*> faces;
@@ -51,11 +51,11 @@ struct State {
         add([&](std::string_view of) { return isOwn(of); });
         add([&](std::string_view of) { return !of.empty() && !isOwn(of); });
     }
-    State() { Arrange(); }
+    LoadedFonts() { Arrange(); }
 };
 
-State& Shared() {
-    static State state;
+LoadedFonts& Shared() {
+    static LoadedFonts state;
     return state;
 }
 

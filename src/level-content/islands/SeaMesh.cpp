@@ -27,13 +27,13 @@ float GetWayToShore(const std::vector<Shore>& shores, Vec2 p) {
     return std::sqrt(nearest) * (isLand ? -1 : 1);
 }
 
-void AddQuad(MeshData& mesh, std::uint32_t a, std::uint32_t b, std::uint32_t c, std::uint32_t d) {
+void AddQuad(Engine::MeshData& mesh, std::uint32_t a, std::uint32_t b, std::uint32_t c, std::uint32_t d) {
     for (const std::uint32_t corner : {a, b, c, a, c, d}) mesh.parts[0].push_back(corner);
 }
 
 } // namespace
 
-MeshData MakeSea(const std::vector<Shore>& shores, float reach, float horizon) {
+Engine::MeshData MakeSea(const std::vector<Shore>& shores, float reach, float horizon) {
     Vec2 min{0}, max{0};
     for (const Shore& shore : shores)
         for (const Vec2 p : shore) min = glm::min(min, p), max = glm::max(max, p);
@@ -43,7 +43,7 @@ MeshData MakeSea(const std::vector<Shore>& shores, float reach, float horizon) {
     const float cell = std::max(FinestCell, std::max(size.x, size.y) / MostCells);
     const int columns = int(std::ceil(size.x / cell)), rows = int(std::ceil(size.y / cell));
 
-    MeshData mesh;
+    Engine::MeshData mesh;
     mesh.parts.resize(1);
     const auto add = [&](Vec2 p, float way) {
         mesh.positions.emplace_back(p.x, 0, p.y);

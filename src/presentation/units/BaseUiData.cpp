@@ -9,7 +9,7 @@ using UiDataCodec = RecordCodec<std::shared_ptr<const BaseUiData>>;
 
 namespace {
 
-const RecordKinds<const BaseUiData>& Kinds() {
+const RecordKinds<const BaseUiData>& KindsOfUiData() {
     static const auto kinds = RecordKinds<const BaseUiData>()
                                   .Add<UnitUiData>("UnitUiData")
                                   .Add<OverridenFieldUnitUiData>("OverridenFieldUnitUiData")
@@ -19,9 +19,9 @@ const RecordKinds<const BaseUiData>& Kinds() {
 
 } // namespace
 
-Json UiDataCodec::Write(const UiData& uiData) { return Kinds().Write(uiData.get()); }
+Json UiDataCodec::Write(const UiData& uiData) { return KindsOfUiData().Write(uiData.get()); }
 void UiDataCodec::Read(const Json& json, UiData& uiData, RecordReading& reading) {
-    Kinds().Read(json, uiData, reading);
+    KindsOfUiData().Read(json, uiData, reading);
 }
 
 } // namespace Engine

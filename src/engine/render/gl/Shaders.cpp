@@ -8,8 +8,6 @@
 
 namespace Engine {
 
-using namespace ShaderText;
-
 static std::string Defines(Shading shading, const Shaders::Options& options) {
     std::string text;
     if (shading == Shading::Unlit || shading == Shading::Additive) text += "#define UNLIT\n";
@@ -22,22 +20,22 @@ static std::string Defines(Shading shading, const Shaders::Options& options) {
 }
 
 std::string Shaders::Vertex(Shading shading, const Options& options) {
-    return Defines(shading, options) + Frame + ShaderText::Instance +
-           (shading == Shading::Grass ? GrassVertex : SolidVertex);
+    return Defines(shading, options) + ShaderText::Frame + ShaderText::Instance +
+           (shading == Shading::Grass ? ShaderText::GrassVertex : ShaderText::SolidVertex);
 }
 
 std::string Shaders::Fragment(Shading shading, const Options& options) {
-    const std::string start = Defines(shading, options) + Frame + Sunlit;
+    const std::string start = Defines(shading, options) + ShaderText::Frame + ShaderText::Sunlit;
     switch (shading) {
-    case Shading::Lit: return start + SolidFragment;
-    case Shading::Grass: return start + GrassFragment;
-    case Shading::Water: return start + WaterFragment;
-    default: return start + UnlitFragment;
+    case Shading::Lit: return start + ShaderText::SolidFragment;
+    case Shading::Grass: return start + ShaderText::GrassFragment;
+    case Shading::Water: return start + ShaderText::WaterFragment;
+    default: return start + ShaderText::UnlitFragment;
     }
 }
 
 std::string Shaders::ShadowVertex() {
-    return std::string(Frame) + ShaderText::Instance + ShaderText::ShadowVertex;
+    return std::string(ShaderText::Frame) + ShaderText::Instance + ShaderText::ShadowVertex;
 }
 
 } // namespace Engine

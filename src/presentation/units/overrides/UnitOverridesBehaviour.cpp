@@ -37,7 +37,7 @@ using ChangeCodec = RecordCodec<std::shared_ptr<IViewOverrideBehaviour>>;
 
 namespace {
 
-const RecordKinds<IViewOverrideBehaviour>& Kinds() {
+const RecordKinds<IViewOverrideBehaviour>& KindsOfOverrides() {
     static const auto kinds =
         RecordKinds<IViewOverrideBehaviour>()
             .Add<CutEffectOverrideBehaviour>("CutEffectOverrideBehaviour")
@@ -56,9 +56,9 @@ void VariantCodec::Read(const Json& json, Variant& variant, RecordReading& readi
     std::erase(variant->behaviours, nullptr); // those that could not be read
 }
 
-Json ChangeCodec::Write(const Change& change) { return Kinds().Write(change.get()); }
+Json ChangeCodec::Write(const Change& change) { return KindsOfOverrides().Write(change.get()); }
 void ChangeCodec::Read(const Json& json, Change& change, RecordReading& reading) {
-    Kinds().Read(json, change, reading);
+    KindsOfOverrides().Read(json, change, reading);
 }
 
 } // namespace Engine
