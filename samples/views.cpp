@@ -28,11 +28,23 @@ private:
     std::size_t next = 0;
 };
 
-} // namespace
-
-SAMPLE(views, "everything that a level can hold, and a saw that cuts it") {
+void PlayTour(World& world, const char* level) {
     auto& playground = world.Create("Playground").Add<Playground>();
     auto& tour = playground.GetObject().Add<Tour>();
     tour.playground = playground;
-    tour.saw = &playground.Play("samples/views");
+    tour.saw = &playground.Play(level);
+}
+
+} // namespace
+
+SAMPLE(views, "everything that a level can hold, and a saw that cuts it") {
+    PlayTour(world, "samples/views");
+}
+
+SAMPLE(harvest, "the same for what grows in fields, gardens and woods") {
+    PlayTour(world, "samples/harvest");
+}
+
+SAMPLE(built, "the same for what people built, and for everybody with a face") {
+    PlayTour(world, "samples/built");
 }

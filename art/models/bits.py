@@ -225,6 +225,13 @@ def chip_stone():
 
 
 @model(shaded=False)
+def crumb():
+    """White, for the game to tint: flesh of a fruit, earth, crystal."""
+    corners = [(0.02, 0.01, 0.09), (0.09, 0.02, 0.01), (-0.01, 0.09, -0.02), (-0.09, -0.01, 0.02), (0, -0.08, 0.01), (0, 0, -0.07)]
+    return [splinter(corners, ("#A8A8B4", "#FFFFFF"))]
+
+
+@model(shaded=False)
 def spark():
     """A four-pointed glint."""
     bright, warm = (*linear("#FFFFFF"), 1), (*linear("#FFD23F"), 1)

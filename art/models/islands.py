@@ -3,8 +3,8 @@ import math
 
 from mathutils import Vector
 
-from catalogue import model
-from colours import BARK, DARK, GOLD, ORANGE, RED, TEAL, WHITE, WOOD, YELLOW
+from catalogue import breakable, model
+from colours import BARK, DARK, GOLD, RED, TEAL, WHITE, WOOD, YELLOW
 from stones import stone
 from toy import Shape, ball, box, drum, linear, loft, ring, ring_part, slab, steps_of, tube, turned
 
@@ -131,45 +131,6 @@ def sail_boat():
 
 
 @model()
-def snowman():
-    snow = ("#B4CCE8", "#FFFFFF")
-    coal = ("#1B2236", "#3A4660")
-    body = [
-        ball(0.5, snow, 4, 0.92).at(z=0.4),
-        ball(0.36, snow, 4, 0.94).at(z=1.0),
-        ball(0.27, snow, 4).at(z=1.47),
-    ]
-    face = [
-        ball(0.035, coal, 2).at(x, y, z)
-        for x, y, z in ((-0.09, -0.245, 1.55), (0.09, -0.245, 1.55), (0, -0.36, 1.08), (0, -0.345, 0.93))
-    ]
-    carrot = turned([(0.05, 0), (0.035, 0.12), (0, 0.26)], ORANGE, 7, sharp=80).at(
-        0, -0.24, 1.46, turn=(96, 0, 0)
-    )
-    scarf = [
-        ring([(0.2, -0.05), (0.3, -0.045), (0.32, 0), (0.3, 0.045), (0.2, 0.05)], RED, 18, 80).at(z=1.26),
-        box(0.13, 0.06, 0.36, RED, 0.02).at(0.17, -0.33, 0.9, turn=(-10, 8, 0)),
-    ]
-    hat = [
-        drum(0.3, 0.05, DARK, 0.015, 16).at(0, 0.02, 1.67, turn=(-6, 0, 0)),
-        drum(0.2, 0.27, DARK, 0.03, 16, 1.08).at(0, 0.02, 1.69, turn=(-6, 0, 0)),
-        drum(0.212, 0.07, RED, 0.01, 16).at(0, 0.02, 1.72, turn=(-6, 0, 0)),
-    ]
-    arms = []
-    for s in (-1, 1):
-        arms += [
-            tube(
-                [(s * 0.3, 0, 1.05), (s * 0.6, -0.05, 1.2), (s * 0.78, -0.08, 1.38)],
-                [0.035, 0.03, 0.025],
-                BARK,
-                5,
-            ),
-            tube([(s * 0.62, -0.05, 1.22), (s * 0.8, -0.05, 1.22)], [0.025, 0.018], BARK, 5),
-        ]
-    return body + face + [carrot] + scarf + hat + arms
-
-
-@model()
 def signpost():
     def arrow(length, colour):
         return slab(
@@ -230,7 +191,7 @@ def beach_ball(radius=0.45):
     return [s.at(z=radius, turn=(28, 18, 0)) for s in ball]
 
 
-@model()
+@breakable
 def parasol():
     shade = [
         (0.001, 0.52),
@@ -242,9 +203,9 @@ def parasol():
         (0.42, 0.34),
         (0.001, 0.43),
     ]
-    cloth = gores([RED, WHITE], 10, shade)
-    pole = [tube([(0, 0, -1.75), (0, 0, 0.5)], [0.045, 0.045], WHITE, 8), ball(0.08, GOLD, 2).at(z=0.56)]
-    tilted = [s.at(0, 0, 0, turn=(8, 10, 0)) for s in cloth + pole]
-    return [s.at(0.3, -0.24, 1.72) for s in tilted] + [
-        ball(0.36, ("#E8C27A", "#FFEBB5"), 3, 0.45).at(0, 0, 0)
-    ]
+    parts = {
+        "cloth": gores([RED, WHITE], 10, shade) + [ball(0.08, GOLD, 2).at(z=0.56)],
+        "pole": [tube([(0, 0, -1.75), (0, 0, 0.5)], [0.045, 0.045], WHITE, 8)],
+    }
+    parts = {name: [s.at(0.3, -0.24, 1.72, turn=(8, 10, 0)) for s in own] for name, own in parts.items()}
+    return {**parts, "sand": [ball(0.36, ("#E8C27A", "#FFEBB5"), 3, 0.45)]}

@@ -27,18 +27,16 @@ def make(name, entry):
     if entry.shaded:
         toy.shade(shapes, ground=entry.ground)
     if entry.parted:
-        nodes = [
-            (part, toy.joined(own), middle(toy.joined(own).points, entry)) for part, own in parts.items()
-        ]
+        nodes = [(part, own, middle(toy.joined(own).points, entry)) for part, own in parts.items()]
     else:
-        whole = toy.without_hidden(shapes) if entry.shaded else shapes
-        nodes = [(name, toy.joined(whole), Vector())]
+        nodes = [(name, toy.without_hidden(shapes) if entry.shaded else shapes, Vector())]
     toy.write(os.path.join(CONTENT, name + ".glb"), nodes)
-    points = [p for _, shape, _ in nodes for p in shape.points]
+    shapes = [s for _, own, _ in nodes for s in own]
+    points = [p for s in shapes for p in s.points]
     size = [max(p[k] for p in points) - min(p[k] for p in points) for k in range(3)]
     print(
         "{:20} {:5} triangles {:3} parts   {:.2f} wide {:.2f} deep {:.2f} high".format(
-            name, sum(len(shape.faces) for _, shape, _ in nodes), len(nodes), *size
+            name, sum(len(s.faces) for s in shapes), len(nodes), *size
         )
     )
 

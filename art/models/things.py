@@ -4,8 +4,8 @@ import math
 from mathutils import Vector
 
 from catalogue import breakable
-from colours import DARK, FRAME, LEAVES, ORANGE, RED, TEAL, WHITE, WOOD, YELLOW
-from toy import ball, box, linear, loft, ring_part, slab, tube, turned
+from colours import DARK, FRAME, LEAVES, ORANGE, PINK, RED, TEAL, WHITE, WOOD, YELLOW
+from toy import ball, box, linear, loft, ring_part, slab, steps_of, tube, turned
 
 
 def planks(width, length, thickness, count, colour=WOOD, groove=0.035):
@@ -125,22 +125,23 @@ def flower_pot(shards=5):
     parts["plant"] += [
         ball(r, LEAVES[t], 3, squash=0.9).at(x, y, z)
         for x, y, z, r, t in (
-            (0, 0, 0.64, 0.25, 1),
-            (0.16, 0.04, 0.55, 0.18, 0),
-            (-0.16, 0.06, 0.56, 0.18, 0),
+            (0, 0, 0.66, 0.28, 1),
+            (0.19, 0.02, 0.57, 0.19, 0),
+            (-0.19, 0.04, 0.58, 0.19, 0),
         )
     ]
-    for x, y, z, colour in (
-        (0.02, -0.14, 0.81, RED),
-        (0.2, -0.06, 0.7, YELLOW),
-        (-0.17, -0.1, 0.72, WHITE),
-        (0.0, 0.1, 0.84, YELLOW),
+    petal = turned([(0.06, 0), (0.075, 0.02), (0, 0.045)], WHITE, 6, sharp=80)
+    for way, colour in (
+        ((0.05, -0.5, 0.75), RED),
+        ((0.75, -0.3, 0.42), YELLOW),
+        ((-0.72, -0.34, 0.5), PINK[1]),
+        ((0.1, 0.42, 0.85), WHITE),
     ):
-        blossom = turned([(0.03, 0), (0.1, 0.035), (0.085, 0.06), (0, 0.05)], colour, 7, sharp=80)
-        parts["plant"] += [
-            blossom.at(x, y, z - 0.02, turn=(-y * 120, x * 150, 0)),
-            ball(0.035, ORANGE, 1).at(x * 1.06, y * 1.06, z + 0.035),
-        ]
+        out = Vector(way).normalized()
+        turn = (math.degrees(math.acos(out.z)), 0, math.degrees(math.atan2(out.x, -out.y)))
+        bloom = [petal.painted(colour).at(0.075 * math.cos(a), 0.075 * math.sin(a)) for a in steps_of(5)]
+        bloom.append(ball(0.045, ORANGE, 1).at(z=0.03))
+        parts["plant"] += [s.at(out.x * 0.31, out.y * 0.28, 0.65 + out.z * 0.26, turn=turn) for s in bloom]
     return parts
 
 

@@ -16,10 +16,12 @@ SHADE = Vector((0.90, 0.95, 1.12))  # the hue of what sees little sky
 
 
 class Shape:
-    """A closed solid of triangles. Each point has a normal and a linear colour with alpha (1: the game may tint it)."""
+    """A closed solid of triangles. Each point has a normal and a linear colour with alpha (1: the game may tint it).
+    What `glows` gets a material of its own, the second one."""
 
-    def __init__(self, points, normals, colours, faces):
+    def __init__(self, points, normals, colours, faces, glows=False):
         self.points, self.normals, self.colours, self.faces = points, normals, colours, faces
+        self.glows = glows
 
     def at(self, x=0, y=0, z=0, turn=(0, 0, 0), size=1):
         """A copy, scaled, turned about x, y, z, and moved."""
@@ -32,11 +34,36 @@ class Shape:
             [lean(n) for n in self.normals],
             list(self.colours),
             list(self.faces),
+            self.glows,
         )
 
     def painted(self, colour):
         """A copy in another colour."""
-        return Shape(self.points, self.normals, paint(self.points, self.normals, colour), self.faces)
+        colours = paint(self.points, self.normals, colour)
+        return Shape(self.points, self.normals, colours, self.faces, self.glows)
+
+    def glowing(self):
+        """A copy that shines in the dark."""
+        return Shape(self.points, self.normals, self.colours, self.faces, True)
+
+    def only(self, faces):
+        """A copy with some of its faces, and the points that they need."""
+        used = sorted({i for f in faces for i in f})
+        place = {old: new for new, old in enumerate(used)}
+        pick = lambda values: [values[i] for i in used]
+        return Shape(
+            pick(self.points),
+            pick(self.normals),
+            pick(self.colours),
+            [tuple(place[i] for i in f) for f in faces],
+            self.glows,
+        )
+
+    def is_closed(self):
+        """Whether it has an inside: each edge then has a face on both of its sides."""
+        place = [tuple(round(x, 4) for x in p) for p in self.points]
+        edges = {(place[a], place[b]) for f in self.faces for a, b in zip(f, f[1:] + f[:1]) if place[a] != place[b]}
+        return all((b, a) in edges for a, b in edges)
 
     def holds(self, point):
         """Whether the point is inside."""
@@ -189,6 +216,13 @@ def slab(outline, thickness, colour, bevel=0.04):
     return loft([[Vector((x, y, z)) for x, y in outline] for z in (0, thickness)], colour, bevel=bevel)
 
 
+def onto(shape, place, way=None):
+    """The shape with its top towards `way`, which is also where `place` lies if that isn't given."""
+    way = Vector(way or place).normalized()
+    turn = (math.degrees(math.acos(way.z)), 0, math.degrees(math.atan2(way.x, -way.y)))
+    return shape.at(*place, turn=turn)
+
+
 def blades(leaves):
     """Flat leaves, each a list of rows from root to tip: (left, right, colour), one point twice for a tip."""
     points, colours, faces = [], [], []
@@ -262,9 +296,9 @@ def joined(shapes):
 
 def without_hidden(shapes):
     """The shapes without the triangles that lie inside another of them."""
-    seen = []
+    seen, solids = [], [s for s in shapes if s.is_closed()]
     for shape in shapes:
-        others = [s for s in shapes if s is not shape]
+        others = [s for s in solids if s is not shape]
         inside = [{s for s in others if s.holds(p)} for p in shape.points]
         centre = lambda f: sum((shape.points[i] for i in f), Vector()) / 3
         faces = [
@@ -272,17 +306,7 @@ def without_hidden(shapes):
             for f in shape.faces
             if not any(s.holds(centre(f)) for s in inside[f[0]] & inside[f[1]] & inside[f[2]])
         ]
-        used = sorted({i for f in faces for i in f})
-        place = {old: new for new, old in enumerate(used)}
-        pick = lambda values: [values[i] for i in used]
-        seen.append(
-            Shape(
-                pick(shape.points),
-                pick(shape.normals),
-                pick(shape.colours),
-                [tuple(place[i] for i in f) for f in faces],
-            )
-        )
+        seen.append(shape.only(faces))
     return seen
 
 
@@ -313,6 +337,8 @@ def shade(shapes, ground=True, count=24):
         return sky
 
     for shape in shapes:
+        if shape.glows:
+            continue
         seen = [[] for _ in shape.points]
         for face in shape.faces:  # look from beside each point, as the point itself may be buried
             centre = sum((shape.points[i] for i in face), Vector()) / 3
@@ -331,7 +357,8 @@ def shade(shapes, ground=True, count=24):
 
 
 def write(path, nodes):
-    """Writes a .glb with one node for each name, shape and origin in `nodes`. (glTF has y up and z to the viewer.)"""
+    """Writes a .glb with one node for each name, shapes and origin in `nodes`. (glTF has y up and z to the viewer.)
+    The shapes of a node become one, or two when some of them glow."""
     swap = lambda v: (v[0], v[2], -v[1])
     data, views, accessors, meshes, listed = bytearray(), [], [], [], []
 
@@ -352,22 +379,30 @@ def write(path, nodes):
         data.extend(flat.tobytes() + b"\0" * (-len(flat) * flat.itemsize % 4))
         return len(accessors) - 1
 
-    for name, shape, origin in nodes:
-        points = [swap([round(x, 5) for x in p - origin]) for p in shape.points]
-        attributes = {
-            "POSITION": put(
-                points, "VEC3", 34962, min=[min(c) for c in zip(*points)], max=[max(c) for c in zip(*points)]
-            ),
-            "NORMAL": put([swap([round(x, 4) for x in n]) for n in shape.normals], "VEC3", 34962),
-            "COLOR_0": put([[round(x, 4) for x in c] for c in shape.colours], "VEC4", 34962),
-        }
-        listed.append({"name": name, "mesh": len(meshes), "translation": swap(origin)})
-        meshes.append(
-            {
-                "name": name,
-                "primitives": [{"attributes": attributes, "indices": put(shape.faces, "SCALAR", 34963)}],
+    for name, shapes, origin in nodes:
+        primitives = []
+        for material in (0, 1):
+            own = joined([s for s in shapes if s.glows == bool(material)])
+            if not own.faces:
+                continue
+            points = [swap([round(x, 5) for x in p - origin]) for p in own.points]
+            attributes = {
+                "POSITION": put(
+                    points,
+                    "VEC3",
+                    34962,
+                    min=[min(c) for c in zip(*points)],
+                    max=[max(c) for c in zip(*points)],
+                ),
+                "NORMAL": put([swap([round(x, 4) for x in n]) for n in own.normals], "VEC3", 34962),
+                "COLOR_0": put([[round(x, 4) for x in c] for c in own.colours], "VEC4", 34962),
             }
-        )
+            primitives.append({"attributes": attributes, "indices": put(own.faces, "SCALAR", 34963)})
+            if material:
+                primitives[-1]["material"] = 1
+        listed.append({"name": name, "mesh": len(meshes), "translation": swap(origin)})
+        meshes.append({"name": name, "primitives": primitives})
+    glowing = any("material" in p for mesh in meshes for p in mesh["primitives"])
     text = json.dumps(
         {
             "asset": {"version": "2.0"},
@@ -375,6 +410,7 @@ def write(path, nodes):
             "scenes": [{"nodes": list(range(len(listed)))}],
             "nodes": listed,
             "meshes": meshes,
+            **({"materials": [{"name": "surface"}, {"name": "light"}]} if glowing else {}),
             "accessors": accessors,
             "bufferViews": views,
             "buffers": [{"byteLength": len(data)}],

@@ -196,6 +196,68 @@ def pot_break():
 
 
 @one_shot
+def glass_break():
+    """A pane bursts, and its splinters ring on the stones."""
+
+    def splinter(chance, i):
+        f = chance.uniform(2100, 4600)
+        return struck(f, [(1, 1, 0.16), (1.47, 0.5, 0.1), (2.09, 0.25, 0.06)], 0.18, 0.001)
+
+    crack = passed(noise(0.05, 111), 1800, 7000) * fade(0.05, 0.001, 0.04)
+    return in_room(
+        mixed(
+            (0, crack, 0.6),
+            (0, struck(1350, [(1, 1, 0.1), (1.52, 0.7, 0.08), (2.31, 0.5, 0.06)], 0.12, 0.001), 0.8),
+            (0.01, scattered(splinter, 18, 0.5, 112, 1.4), 0.45),
+        ),
+        0.15,
+        0.35,
+    )
+
+
+@one_shot
+def balloon_pop():
+    """A pop, and the air that rushes out after it."""
+    pop = tone(glide(520, 160, 0.05, 0.5), 0.05, ((1, 1), (2, 0.3))) * fade(0.05, 0.001, 0.05)
+    snap = passed(noise(0.03, 113), 700, 5000) * fade(0.03, 0.0008, 0.02)
+    flutter = whoosh(2400, 700, 0.38, 114, 0.1) * (0.55 + 0.45 * np.sin(2 * np.pi * 34 * clock(0.38)))
+    return mixed((0, pop, 1), (0, snap, 0.8), (0.03, flutter, 0.45))
+
+
+@one_shot
+def cloth_fly():
+    """A sheet that the wind takes: two slaps, and off it goes."""
+    slap = passed(noise(0.09, 115), 250, 1500) * fade(0.09, 0.004, 0.07)
+    return mixed((0, slap, 0.9), (0.13, slap, 0.6), (0.02, whoosh(500, 1500, 0.55, 116, 0.35, 1.1), 0.8))
+
+
+@one_shot
+def pot_clang():
+    """Iron on iron, with a splash of soup."""
+    ring = struck(410, [(1, 1, 0.5), (1.71, 0.8, 0.4), (2.63, 0.6, 0.28), (4.1, 0.35, 0.14)], 0.55, 0.001)
+    return in_room(
+        mixed((0, ring, 0.8), (0, knock(300, 0.08, 117), 0.7), (0.05, whoosh(1300, 600, 0.3, 118, 0.2), 0.5)),
+        0.12,
+        0.3,
+    )
+
+
+@one_shot
+def snow_burst():
+    """Packed snow gives way."""
+    crunch = scattered(
+        lambda c, i: passed(noise(0.05, 120 + i), c.uniform(350, 700), c.uniform(1600, 3000))
+        * fade(0.05, 0.003, 0.04),
+        16,
+        0.32,
+        119,
+        1.3,
+    )
+    thud = tone(glide(150, 75, 0.14), 0.14) * fade(0.14, 0.004, 0.14)
+    return mixed((0, thud, 0.8), (0, crunch, 0.9), (0.02, whoosh(900, 400, 0.35, 139, 0.2), 0.4))
+
+
+@one_shot
 def too_big():
     """A rubber mallet on something that doesn't mind."""
     bonk = tone(glide(215, 135, 0.2, 0.4), 0.2, ((1, 1), (2, 0.35), (3, 0.12))) * fade(0.2, 0.003, 0.24)

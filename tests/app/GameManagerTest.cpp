@@ -5,7 +5,7 @@
 #include "foundation/prefs/CustomPlayerPrefs.h"
 #include "tests/app/FakeLevelScene.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 using namespace Game;
 using enum LevelSequenceType;
@@ -90,6 +90,31 @@ TEST_F(GameManagerTest, GoesFromLevelToLevelUntilTheMenuOpens) {
 
     Start();
     EXPECT_EQ(game->GetLevelNumber(General), 5);
+}
+
+/// Level 4 lies behind the authored ones, where the choice of levels is saved, too.
+TEST_F(GameManagerTest, WritesAWinAsAWhole) {
+    const auto folder = std::filesystem::temp_directory_path() / ("vorta-win-" + std::to_string(getpid()));
+    {
+        SavedValues file(folder);
+        CustomPlayerPrefs::SetStore(&file);
+        Start();
+        game->SetLevelNumber(General, 4);
+        game->TryPlayCurrentLevel(General, {}, {});
+        scenes.finish();
+        file.EndFrame(0);
+        const auto win = level.OnWin.Subscribe([] { CustomPlayerPrefs::SetInt("coins", 10); });
+        const auto end = game->OnWin.Subscribe([&](LevelSequenceType) {
+            EXPECT_FALSE(SavedValues(folder).HasKey("coins")) << "the frame isn't over";
+        });
+        level.Win();
+        file.EndFrame(0);
+        const SavedValues written(folder);
+        EXPECT_EQ(written.GetInt("coins"), 10);
+        EXPECT_THAT(written.GetString("sequence_saving_general"), testing::HasSubstr("Number\":5"));
+        CustomPlayerPrefs::SetStore(&store);
+    }
+    std::filesystem::remove_all(folder);
 }
 
 TEST_F(GameManagerTest, TellsWhatAWinChanges) {

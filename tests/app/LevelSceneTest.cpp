@@ -278,6 +278,18 @@ TEST_F(LevelSceneTest, TheJoystickSteersUntilTheLevelRests) {
     EXPECT_FALSE(move.IsMoving()) << "the pause let go of the joystick";
 }
 
+TEST_F(LevelSceneTest, AWindowThatGoesWithoutAWordStopsNothingAnyMore) {
+    Start();
+    PauseWindow* window = windows->Show<PauseWindow>();
+    EXPECT_TRUE(CurrentLevel().IsStopped());
+    window->GetObject().Destroy();
+    EXPECT_FALSE(CurrentLevel().IsStopped());
+    const auto hiding = windows->OnWindowShown.Subscribe([](BaseWindow& shown) { shown.Hide(); });
+    windows->Show<PauseWindow>();
+    Run(0.04f);
+    EXPECT_FALSE(CurrentLevel().IsStopped()) << "it was hidden while it opened";
+}
+
 TEST_F(LevelSceneTest, TwentyLevelsLeaveNothingBehind) {
     Start();
     const auto count = [&] {

@@ -66,8 +66,9 @@ TEST_F(SavedSequenceTest, RescuesTheLevelNumberOfADamagedRecord) {
     };
     for (const Case& c : {Case{R"({"currentLevelNumber":32,"generatorSaveData":{"currentRand)", 32},
                           Case{R"({"currentLevelNumber":32,"generatorSaveData":[],"levelSaver":7})", 32},
-                          Case{R"({"currentLevelNumber":-4})", 1}, Case{R"({"currentLevelNumber":"?"})", 1},
-                          Case{"[]", 1}, Case{"\x01\x02", 1}}) {
+                          Case{R"({"currentLevelNumber":32x,"generatorSaveData":{}})", 32},
+                          Case{R"({"currentLevelNumber":"?","generatorSaveData":{"usedLevels":[7]}})", 1},
+                          Case{R"({"currentLevelNumber":-4})", 1}, Case{"[]", 1}, Case{"\x01\x02", 1}}) {
         store.SetString(Key, c.stored);
         SequenceSavings savings(Key, LevelSequenceType::General);
         EXPECT_EQ(savings.GetCurrentLevelNumber(), c.number) << c.stored;

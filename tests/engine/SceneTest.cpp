@@ -67,6 +67,7 @@ TEST_F(SceneTest, HooksRunInOrder) {
     const Ref<SceneObject> ref = object;
     object.Destroy();
     EXPECT_FALSE(ref);
+    EXPECT_DEATH(ref->SetActive(true), "There is no Engine::SceneObject");
     EXPECT_EQ(Heard(), "dx");
     world.EndFrame();
 }

@@ -15,18 +15,21 @@ namespace {
 
 constexpr char RestartedIn[] = "VORTA_TEST_RESTARTED_IN";
 
-// The program that the restart below starts anew is this one: it only looks whether the value was saved.
+// The program that the restart below starts anew is this one: it only looks whether the folder is free, and
+// the value saved.
 const bool isRestarted = [] {
     const char* folder = std::getenv(RestartedIn);
-    if (folder) _exit(SavedValues(folder).GetInt("coins") == 5 ? 42 : 1);
+    if (folder) _exit(FolderLock().Take(folder) && SavedValues(folder).GetInt("coins") == 5 ? 42 : 1);
     return false;
 }();
 
-TEST(Application, SavesBeforeItStartsAnew) {
+TEST(Application, SavesBeforeItStartsAnewAndFindsItsFolderFree) {
     const fs::path folder = TemporaryFolder() / ("restart-" + std::to_string(getpid()));
     const pid_t child = fork();
     if (child == 0) {
         setenv(RestartedIn, folder.c_str(), 1);
+        FolderLock lock;
+        if (!lock.Take(folder)) _exit(3);
         SavedValues store(folder);
         CustomPlayerPrefs::SetStore(&store);
         CustomPlayerPrefs::SetInt("coins", 5);

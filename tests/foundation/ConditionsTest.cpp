@@ -119,4 +119,19 @@ TEST(ConditionsHandler, DisposesItsConditionsWithinTheEventThatPassesThem) {
     EXPECT_EQ(hearing.heard, "P");
 }
 
+TEST(ConditionsHandler, MayGoAsSoonAsItPasses) {
+    struct Leaving final : ConditionsHandler {
+        using ConditionsHandler::ConditionsHandler;
+        std::unique_ptr<Leaving>* owner = nullptr;
+        void Passed() override { owner->reset(); }
+    };
+    Switches switches;
+    InvokedCondition& condition = switches.Add();
+    auto leaving = std::make_unique<Leaving>(true, std::move(switches.owned));
+    leaving->owner = &leaving;
+    leaving->Start();
+    condition.SetPassed(true);
+    EXPECT_FALSE(leaving);
+}
+
 } // namespace

@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
-#include <ctime>
 
 using namespace QorCommon;
 using Kind = DateTime::Kind;
@@ -12,10 +11,7 @@ namespace {
 
 class DateTimeTest : public testing::Test {
 protected:
-    static void UseZone(const char* zone) {
-        setenv("TZ", zone, 1);
-        tzset();
-    }
+    static void UseZone(const char* zone) { setenv("TZ", zone, 1); }
     ~DateTimeTest() override { UseZone("UTC"); }
 };
 
@@ -43,6 +39,22 @@ TEST_F(DateTimeTest, TimePassesEvenlyWhenClocksChange) {
     EXPECT_EQ(after - before, TimeSpan(0, 3, 0, 0));
     EXPECT_EQ(before + TimeSpan(0, 3, 0, 0), after);
     EXPECT_EQ(Shown((before + TimeSpan(0, 1, 0, 0)).Date()), "2024-10-27 00:00:00");
+}
+
+TEST_F(DateTimeTest, StepsByTheCalendar) {
+    // Summer time ended there at midnight before April 7, and began at midnight before September 8.
+    UseZone("America/Santiago");
+    const DateTime noon(2024, 9, 8, 12, 0, 0, Kind::Local);
+    EXPECT_EQ(Shown(noon.Date()), "2024-09-08 01:00:00") << "the first moment of that day";
+    EXPECT_EQ(Shown(noon.AddDays(-1)), "2024-09-07 12:00:00");
+    EXPECT_EQ(noon - noon.AddDays(-1), TimeSpan(0, 23, 0, 0));
+    EXPECT_EQ(Shown(noon.Date().AddDays(1)), "2024-09-09 01:00:00");
+
+    const DateTime longest = DateTime(2024, 4, 6, 9, 0, 0, Kind::Local).Date();
+    EXPECT_EQ(Shown(longest + TimeSpan(1, 0, 0, 0)), "2024-04-06 23:00:00") << "still the same day";
+    EXPECT_EQ(Shown(longest.AddDays(1)), "2024-04-07 00:00:00");
+    EXPECT_EQ(Shown(DateTime(2024, 2, 29).AddDays(366)), "2025-03-01 00:00:00");
+    EXPECT_EQ(Shown(DateTime(9999, 12, 31).AddDays(2)), "9999-12-31 23:59:59");
 }
 
 TEST_F(DateTimeTest, APlainTimeComparesWithWhatTheClockShows) {

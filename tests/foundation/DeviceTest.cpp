@@ -1,3 +1,4 @@
+#include "engine/ui/UiInput.h"
 #include "foundation/colliders/ColliderEventsTracker.h"
 #include "foundation/device/HapticsManager.h"
 #include "foundation/device/TouchManager.h"
@@ -22,9 +23,19 @@ TEST(TouchManager, InputComesBackWithTheLastOwner) {
     EXPECT_FALSE(touches.IsEnabled());
     TouchManager::EnableInputStatic(&transition);
     EXPECT_TRUE(touches.IsEnabled());
-    touches.DisableInput(&window);
-    touches.DisableInput(&transition);
+}
+
+TEST(TouchManager, ForcedOnItLiftsEverybodysBlocks) {
+    World world;
+    auto& touches = world.Create("Touches").Add<TouchManager>();
+    Token window = world.uiInput.blocks.Block();
+    touches.DisableInput(&world);
     touches.ForceEnableInput();
+    EXPECT_TRUE(touches.IsEnabled());
+    touches.DisableInput(&world);
+    window.Lift();
+    EXPECT_FALSE(touches.IsEnabled()) << "that block was gone, and this one is another";
+    touches.EnableInput(&world);
     EXPECT_TRUE(touches.IsEnabled());
 }
 

@@ -1,11 +1,9 @@
 #include "foundation/items/CurrenciesConfig.h"
 #include "foundation/items/PlayerCurrencyStorage.h"
 #include "foundation/prefs/CustomPlayerPrefs.h"
+#include "tests/foundation/KilledProcess.h"
 
 #include <gtest/gtest.h>
-#include <signal.h>
-#include <sys/wait.h>
-#include <unistd.h>
 
 using namespace Core::Items;
 using Game::Savings::PlayerCurrencySavings;
@@ -86,11 +84,23 @@ TEST_F(WalletTest, IsEmptiedBeforeAnybodyHears) {
 }
 
 TEST_F(WalletTest, KeepsWhatCanBeReadOfADamagedText) {
-    store.SetString("player_storage",
-                    R"({"itemsInfo":["{\"key\":\"coins\",\"amount\":5}","{\"key\":","7"]})");
-    EXPECT_EQ(PlayerCurrencyStorage(saving).Items(), (std::vector<Item>{{"coins", 5}}));
-    store.SetString("player_storage", R"({"itemsInfo":["{\"key\":\"coins\")");
-    EXPECT_TRUE(PlayerCurrencyStorage(saving).Items().empty());
+    const std::string sound = R"({"itemsInfo":["{\"key\":\"coins\",\"amount\":125.5}")";
+    const std::vector<Item> coins{{"coins", 125.5f}}, both{{"coins", 125.5f}, {"gems", 2}};
+    const std::pair<std::string, std::vector<Item>> cases[] = {
+        {sound + R"(,"{\"key\":\"gems\",\"amount\":2x}"]})", both},
+        {sound + R"(,"{\"key\":\"gems\",\"amou)", coins},
+        {sound + R"(,"{\"key\":\"gems\"}","{\"amount\":3}","7"]})", coins},
+        {R"({"itemsInfo":["{\"key\":\"coins\",\"amxunt\":125.5}"]})", coins},
+        {R"({"itemsInfo":["{\"key\":\"coins\",\"amount\":\"?\"}"]})", {}},
+        {R"({"itemsInfo":["{\"key\":\"coins\")", {}},
+    };
+    for (const auto& [text, items] : cases) {
+        store.SetString("player_storage", text);
+        PlayerCurrencyStorage wallet(saving);
+        EXPECT_EQ(wallet.Items(), items) << text;
+        wallet.AddItem("coins", "win_level", 10);
+        EXPECT_EQ(store.GetString("player_storage_damaged"), text) << "the next win doesn't overwrite it";
+    }
 }
 
 TEST(CurrenciesConfigTest, ShowsCoins) {
@@ -102,30 +112,28 @@ TEST(CurrenciesConfigTest, ShowsCoins) {
 /// Whoever kills the program at any moment leaves a whole wallet that held good shortly before.
 TEST_F(WalletTest, SurvivesAKill) {
     const auto folder = std::filesystem::temp_directory_path() / ("vorta-wallet-" + std::to_string(getpid()));
-    float last = 0;
+    int saved = 0;
     for (int run = 0; run < 12; ++run) {
-        const pid_t child = fork();
-        if (child == 0) {
+        KilledProcess game([&](const auto& tell) {
             Engine::SavedValues values(folder);
             CustomPlayerPrefs::SetStore(&values);
             PlayerCurrencyStorage wallet(saving);
             for (;;) {
                 wallet.AddItem("coins", "win_level", 1);
-                CustomPlayerPrefs::Save();
+                values.Flush();
+                tell(int(wallet.GetAmount("coins")));
             }
-        }
-        usleep(useconds_t(3000 + run * 700));
-        kill(child, SIGKILL);
-        waitpid(child, nullptr, 0);
+        });
+        ASSERT_TRUE(game.Listen());
+        usleep(useconds_t(run * 700));
+        saved = game.Kill();
 
         Engine::SavedValues values(folder);
         CustomPlayerPrefs::SetStore(&values);
-        const float amount = PlayerCurrencyStorage(saving).GetAmount("coins");
-        EXPECT_GE(amount, last);
-        last = amount;
+        EXPECT_GE(PlayerCurrencyStorage(saving).GetAmount("coins"), saved);
         CustomPlayerPrefs::SetStore(&store);
     }
-    EXPECT_GT(last, 0);
+    EXPECT_GE(saved, 12);
     std::filesystem::remove_all(folder);
 }
 

@@ -2,10 +2,9 @@
 #include "engine/data/Files.h"
 #include "foundation/prefs/CommonPlayerPrefs.h"
 #include "foundation/prefs/SavedObjects.h"
+#include "tests/foundation/KilledProcess.h"
 
 #include <gtest/gtest.h>
-#include <sys/wait.h>
-#include <unistd.h>
 
 #include <clocale>
 #include <locale>
@@ -105,15 +104,15 @@ TEST_F(PlayerPrefsTest, WritesNothingWhileSavingIsOff) {
                  CustomPlayerPrefs::HasKey("old"));
 }
 
-// Tells through a pipe what is on disk, until it is killed.
-[[noreturn]] void SaveWithoutEnd(const fs::path& folder, int told) {
+[[noreturn]] void SaveWithoutEnd(const fs::path& folder, const KilledProcess::Tell& tell) {
     SavedValues file(folder);
     CustomPlayerPrefs::SetStore(&file);
     for (int i = CustomPlayerPrefs::GetInt("first") + 1;; ++i) {
-        CustomPlayerPrefs::SetInt("first", i);
+        CustomPlayerPrefs::SetInt("first", i, /*isSaveImmediately*/ true);
         CustomPlayerPrefs::SetString("filling", std::string(20'000, 'x'));
         CustomPlayerPrefs::SetObjectValue("last", Streak{i, ""}, /*isSaveImmediately*/ true);
-        if (write(told, &i, sizeof i) != sizeof i) _exit(1);
+        file.EndFrame(0);
+        tell(i);
     }
 }
 
@@ -122,18 +121,11 @@ TEST_F(PlayerPrefsTest, LosesNothingWhenTheGameIsKilledWhileItSaves) {
     std::mt19937 random(1);
     int onDisk = 0;
     for (int round = 0; round < 100; ++round) {
-        int ends[2];
-        ASSERT_EQ(pipe(ends), 0);
-        const pid_t child = fork();
-        if (child == 0) SaveWithoutEnd(folder, ends[1]);
-        close(ends[1]);
+        KilledProcess game([&](const auto& tell) { SaveWithoutEnd(folder, tell); });
         const bool waits = round % 10 != 0;
-        ASSERT_TRUE(!waits || read(ends[0], &onDisk, sizeof onDisk) == sizeof onDisk);
+        ASSERT_TRUE(!waits || game.Listen());
         usleep(random() % 3000);
-        kill(child, SIGKILL);
-        waitpid(child, nullptr, 0);
-        while (read(ends[0], &onDisk, sizeof onDisk) > 0) {}
-        close(ends[0]);
+        onDisk = std::max(onDisk, game.Kill());
 
         SavedValues file(folder);
         CustomPlayerPrefs::SetStore(&file);

@@ -1,12 +1,16 @@
+#include "engine/core/Log.h"
 #include "engine/run/Sample.h"
 #include "engine/text/ShapedText.h"
 #include "engine/ui/Graphic.h"
+#include "ui/windows/WindowManager.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
+#include <filesystem>
 #include <set>
 
 using namespace Engine;
+using testing::Contains, testing::Property;
 
 namespace {
 
@@ -24,10 +28,13 @@ std::string FindFault(const Label& label) {
 }
 
 // The gallery shows every window in every language, on screens of every shape.
-TEST(Gallery, EveryTextHasItsLettersAndStaysInItsBox) {
+TEST(Gallery, ShowsEverythingWithoutAComplaint) {
     World world;
-    Sample::Find("windows")->start(world);
     std::set<std::string> pages, faults;
+    const auto listening = Log::OnWritten().Subscribe([&](LogLevel level, const std::string& text) {
+        if (level == LogLevel::Error) faults.insert(text);
+    });
+    Sample::Find("windows")->start(world);
     for (int unseen = 0; unseen < 20; ++unseen) {
         world.Step(0.1f);
         world.EndFrame();
@@ -45,6 +52,20 @@ TEST(Gallery, EveryTextHasItsLettersAndStaysInItsBox) {
     }
     EXPECT_GE(pages.size(), 3u * 13);
     for (const std::string& fault : faults) ADD_FAILURE() << fault;
+}
+
+TEST(Gallery, EveryWindowCanBeOpenedByTheGame) {
+    World world;
+    const QorCommon::WindowManager windows(world);
+    for (const auto& file : std::filesystem::directory_iterator("content/windows")) {
+        if (!file.is_regular_file()) continue;
+        const TemplateAsset window("windows/" + file.path().stem().string());
+        if (window->GetRoot().Get<QorCommon::BaseWindow>()) {
+            EXPECT_THAT(windows.WindowPrefabs(),
+                        Contains(Property(&TemplateAsset::GetName, window.GetName())))
+                << "content/windows.json lists all of them";
+        }
+    }
 }
 
 } // namespace

@@ -52,50 +52,61 @@ TEST(Level, IsTriedAgainWhenItsTimeIsUp) {
                 ContainsRegex("level_started .*first_input .*goal_progress .*level_lost .*level_started "));
 }
 
-/// The bonus level, which is won by itself after half a minute of the game's time.
-constexpr int BonusLevel = 5;
-bool IsWon(const Playthrough& run) { return run.Read("events").find("level_won") != std::string::npos; }
 void Rest(int milliseconds) { std::this_thread::sleep_for(std::chrono::milliseconds(milliseconds)); }
 
-/// Kills the game, and gives the level that it starts with again, or 0 if it doesn't start.
-int KillAndStartAgain(const std::function<void(const Playthrough&)>& wait, bool& wasWon) {
+/// The bonus level, which is won by itself after half a minute of the game's time, and what comes after it.
+constexpr char Start[] = " --level 5", NextLevel[] = "\"level\":6";
+bool HasNoted(const Playthrough& run, const std::string& file, const std::string& text) {
+    return run.Read(file).find(text) != std::string::npos;
+}
+
+/// Kills the game some time after an event, and starts it again: a win counts wholly or not at all.
+void KillAndStartAgain(const std::string& event, int milliseconds) {
     Playthrough run;
     const std::string always = "--offscreen --profile " + run.Path("profile");
     std::ofstream(run.Path("touches")) << "0.1 down 0.5 0.7\n0.2 move 0.5 0.6\n";
-    run.Start(always + " --level " + std::to_string(BonusLevel) + " --quit-after 0.1");
+    run.Start(always + Start + " --quit-after 0.1");
     run.StartAndKill(always + " --touch " + run.Path("touches") + " --events " + run.Path("events"), [&] {
-        wait(run);
-        wasWon = IsWon(run);
-        if (wasWon) Rest(30); // it is being written
+        for (int i = 0; i < 5000 && !HasNoted(run, "events", event); ++i) Rest(5);
+        Rest(milliseconds);
     });
-    if (run.Start(always + " --events " + run.Path("again") + " --quit-after 0.1") != 0) return 0;
-    const std::string events = run.Read("again");
-    const std::size_t started = events.find("level_started"), level = events.find("\"level\":", started);
-    return level == std::string::npos ? 0 : std::atoi(events.c_str() + level + 8);
+    ASSERT_EQ(run.Start(always + " --events " + run.Path("again") + " --quit-after 0.1"), 0) << run.said;
+    const bool isWon = HasNoted(run, "again", NextLevel);
+    EXPECT_EQ(isWon, HasNoted(run, "profile/values.json", "coins")) << milliseconds << " ms after " << event;
+    EXPECT_TRUE(isWon || !HasNoted(run, "events", NextLevel)) << "the game had gone on";
+    EXPECT_TRUE(isWon || event != NextLevel) << "the event never came";
 }
 
 TEST(Program, StartsAgainAfterItWasKilledAndKeepsWhatWasWon) {
     std::mt19937 random(1);
-    std::atomic<int> wonCount = 0;
-    const auto killOne = [&](int milliseconds, bool isAfterWin) {
-        const auto wait = [=](const Playthrough& run) {
-            for (int i = 0; isAfterWin && i < 2000 && !IsWon(run); ++i) Rest(5);
-            Rest(milliseconds);
-        };
-        bool wasWon = false;
-        const int level = KillAndStartAgain(wait, wasWon);
-        wonCount += wasWon;
-        EXPECT_GE(level, wasWon ? BonusLevel + 1 : BonusLevel) << "killed after " << milliseconds << " ms";
-    };
     for (int round = 0; round < 5; ++round) {
         std::vector<std::future<void>> runs;
         for (int i = 0; i < 10; ++i) {
-            const bool isAfterWin = i < 2;
-            const int milliseconds = int(random() % (isAfterWin ? 20 : 1000));
-            runs.push_back(std::async(std::launch::async, killOne, milliseconds, isAfterWin));
+            const std::string event = i < 2 ? "level_won" : i == 2 ? NextLevel : "";
+            runs.push_back(std::async(std::launch::async, KillAndStartAgain, event,
+                                      int(random() % (event.empty() ? 1000 : 20))));
         }
     }
-    EXPECT_GE(wonCount, 10);
+}
+
+TEST(Program, RunsOnceForEachProfile) {
+    Playthrough first, second;
+    const std::string switches = "--offscreen --quit-after 0.1 --profile " + first.Path("profile");
+    first.StartAndKill("--offscreen --profile " + first.Path("profile") + " --events " + first.Path("events"),
+                       [&] {
+                           for (int i = 0; i < 2000 && !HasNoted(first, "events", "level_started"); ++i)
+                               Rest(5);
+                           EXPECT_EQ(second.Start(switches), 2);
+                           EXPECT_EQ(second.said, "The game is already running.\n");
+                       });
+    EXPECT_EQ(second.Start(switches), 0) << "a killed game is in nobody's way";
+}
+
+TEST(Program, TellsThatItCouldntSave) {
+    Playthrough run;
+    std::ofstream(run.Path("profile")) << "a file where the folder should be";
+    EXPECT_EQ(run.Start("--offscreen --quit-after 0.1 --profile " + run.Path("profile")), 1);
+    EXPECT_THAT(run.said, HasSubstr("Nothing can be saved"));
 }
 
 TEST(Program, SpeaksTheLanguageThatWasChosen) {

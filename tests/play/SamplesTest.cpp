@@ -61,7 +61,7 @@ TEST(Program, WithoutADisplaySaysSo) {
     Playthrough run;
     unsetenv("DISPLAY");
     unsetenv("WAYLAND_DISPLAY");
-    EXPECT_EQ(run.Start("--quit-after 1"), 2) << run.said;
+    EXPECT_EQ(run.Start("--quit-after 1 --profile " + run.Path("profile")), 2) << run.said;
     EXPECT_NE(run.said.find("--offscreen"), std::string::npos) << run.said;
 }
 

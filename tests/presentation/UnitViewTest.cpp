@@ -137,5 +137,14 @@ TEST_F(UnitViewTest, VariantsChangeWhatLevelsAndUnitsRead) {
     EXPECT_EQ(grass->grassMaterials.front().GetName(), "grass_autumn");
 }
 
+TEST_F(UnitViewTest, NothingStaysOfTwoVariantsAtOnce) {
+    const UnitBehaviour& view = Show(Make("grass_field", 0, Vec3(0), {"Autumn", "Mint"}));
+    const auto* grass = view.GetObject().Get<TalvexGrass::QorGrassGPUInstancing>();
+    EXPECT_EQ(grass->grassMaterials.front().GetName(), "grass_mint");
+    factory.DespawnAll();
+    ASSERT_EQ(&Show(Make("grass_field")), &view) << "from the pool";
+    EXPECT_EQ(grass->grassMaterials.front().GetName(), "grass");
+}
+
 } // namespace
 } // namespace View::Units

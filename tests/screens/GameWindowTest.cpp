@@ -62,10 +62,15 @@ TEST_F(GameWindowTest, TheClockGoesOnAfterARevive) {
     EXPECT_EQ(Window().levelInfoWithTimerGroup->filledBar->currentValue, 0);
     controller->HideOnEnd();
     Run(1);
+    controller->SetJoystickVisible(false); // something is shown first
     scene.OnRevive.Raise(manager->ReviveLevel(failInfo, false), false);
     controller->ShowAfterEnd();
     Run(1.5f);
     EXPECT_EQ(Time(), "0:18");
+    controller->SetJoystickVisible(true);
+    const auto& joystick = *controller->Joystick().GetObject().Get<CanvasGroup>();
+    EXPECT_EQ(joystick.alpha, 1);
+    EXPECT_TRUE(joystick.receivesTouches);
     controller->PlayAddTimeAnimationFromWorldPosition(Vec3(0), 5);
     Run(0.1f);
     EXPECT_EQ(Time(), "0:13") << "until the five seconds have landed";

@@ -40,6 +40,9 @@ struct GoalsViewTest : HudRun {
         return amounts;
     }
     std::size_t CountFlying() const { return goalsView.GetObject().GetAllBelow<FlyingGoalView>().size(); }
+    float FirstPlace() const {
+        return goalsView.GetObject().GetBelow<AmountGoalView>()->GetTransform().GetPosition().x;
+    }
     float Width() const { return goalsView.backgroundRectTransforms.front()->GetSize().x; }
 };
 
@@ -49,6 +52,7 @@ TEST_F(GoalsViewTest, CountsWhenTheIconLands) {
     ShowGoals();
     EXPECT_THAT(Amounts(), ElementsAre("3", "1"));
     EXPECT_EQ(Width(), emptyWidth + 2 * perGoal);
+    const float firstPlace = FirstPlace();
     Cut(UnitAt(0));
     Run(0.1f);
     Cut(UnitAt(0));
@@ -64,6 +68,7 @@ TEST_F(GoalsViewTest, CountsWhenTheIconLands) {
     Run(3);
     EXPECT_THAT(Amounts(), ElementsAre("1")) << "a met goal leaves the row";
     EXPECT_NEAR(Width(), emptyWidth + perGoal, 0.01f);
+    EXPECT_NEAR(FirstPlace(), firstPlace, 0.01f) << "and the others move up";
     Cut(UnitAt(0, 1));
     Run(3);
     EXPECT_EQ(Width(), 0) << "nothing stays of an empty row";
@@ -154,7 +159,11 @@ TEST_F(GoalsViewTest, AnArrowAtTheBorderPointsOutside) {
         EXPECT_NEAR(arrow.y, outside.y, 1e-4f);
         EXPECT_TRUE(item.outScreenView->IsActive());
     }
+    const Quat turned = item.rotatedParent->GetTransform().GetLocalRotation();
     item.Updated({500, 800}, {500, 800});
+    Run(0.04f);
+    EXPECT_TRUE(item.outScreenView->IsActive());
+    EXPECT_EQ(item.rotatedParent->GetTransform().GetLocalRotation(), turned) << "while the arrow vanishes";
     Run(0.5f);
     EXPECT_TRUE(item.inScreenView->IsActive());
     EXPECT_FALSE(item.outScreenView->IsActive());

@@ -47,6 +47,11 @@ TEST_F(TimerTest, WarnsAndChangesItsColourByTheRealTime) {
     EXPECT_TRUE(timer.warningLoopAnimation->IsAnimationStopped());
     EXPECT_EQ(colorAfter(9), (Color{1, 0, 0, 1}));
     EXPECT_FALSE(timer.warningLoopAnimation->IsAnimationStopped());
+    EXPECT_EQ(colorAfter(24), (Color{1, 0.5f, 0, 1})) << "time was added";
+    EXPECT_TRUE(timer.warningLoopAnimation->IsAnimationStopped());
+    EXPECT_EQ(colorAfter(60), (Color{0, 1, 0, 1}));
+    EXPECT_EQ(colorAfter(9), (Color{1, 0, 0, 1}));
+    EXPECT_FALSE(timer.warningLoopAnimation->IsAnimationStopped()) << "and has gone";
     window.StopVignetteAndTimer();
     EXPECT_TRUE(timer.warningLoopAnimation->IsAnimationStopped());
 

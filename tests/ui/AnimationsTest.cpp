@@ -1,7 +1,7 @@
 #include "engine/core/Random.h"
 #include "engine/ui/Canvas.h"
 #include "tests/RunWorld.h"
-#include "ui/animations/BaseAnimationList.h"
+#include "ui/animations/AnimationPlayer.h"
 #include "ui/animations/BaseAnimationSequence.h"
 #include "ui/animations/FadeAnimation.h"
 #include "ui/animations/LoopAnimations.h"
@@ -16,6 +16,8 @@ namespace {
 struct Animations : testing::Test {
     World world;
     std::string heard;
+    Component& owner = world.Create("Owner").Add<Canvas>();
+    AnimationPlayer player{owner};
 
     ScaleAnimation& AddScale(float showTime, float hideTime = 0.2f) {
         auto& scale = world.Create("Scale").Add<ScaleAnimation>();
@@ -32,18 +34,37 @@ struct Animations : testing::Test {
 
 TEST_F(Animations, ListCallsBackOnceWhenTheLongestIsOver) {
     const BaseAnimationList list{AddScale(0.5f), AddScale(0.7f), AddScale(0.7f)};
-    Show(list, false, Hear('s'));
+    player.Show(list, false, Hear('s'));
     Wait(0.65f);
     EXPECT_EQ(heard, "");
     Wait(0.1f);
     EXPECT_EQ(heard, "s");
-    EXPECT_FLOAT_EQ(Hide(list, false, Hear('h')), 0.2f);
+    EXPECT_FLOAT_EQ(player.Hide(list, false, Hear('h')), 0.2f);
     Wait(0.3f);
     EXPECT_EQ(heard, "sh");
-    EXPECT_EQ(Hide(list, true, Hear('i')), 0);
+    EXPECT_EQ(player.Hide(list, true, Hear('i')), 0);
     EXPECT_EQ(heard, "shi");
-    Show({}, false, Hear('e'));
+    player.Show({}, false, Hear('e'));
     EXPECT_EQ(heard, "shie");
+    player.Play(list, Hear('p'));
+    Wait(0.85f);
+    EXPECT_EQ(heard, "shie");
+    Wait(0.15f);
+    EXPECT_EQ(heard, "shiep");
+}
+
+TEST_F(Animations, ListTellsOnlyOfTheLastRequestAndToALivingOwner) {
+    const BaseAnimationList list{AddScale(0.2f)};
+    player.Hide(list, false, Hear('h'));
+    player.Show(list, false, Hear('s'));
+    Wait(0.1f);
+    list.front()->Show(); // by somebody else
+    Wait(0.15f);
+    EXPECT_EQ(heard, "s");
+    player.Hide(list, false, Hear('h'));
+    owner.GetObject().Destroy();
+    Wait(0.3f);
+    EXPECT_EQ(heard, "s");
 }
 
 TEST_F(Animations, RandomDelaysDecideWhoIsLastByTheDelaysThatArePlayed) {
@@ -57,7 +78,7 @@ TEST_F(Animations, RandomDelaysDecideWhoIsLastByTheDelaysThatArePlayed) {
             list.emplace_back(scale);
         }
         bool isOver = false;
-        Show(list, false, [&] {
+        player.Show(list, false, [&] {
             isOver = true;
             for (const auto& animation : list) EXPECT_GT(ScaleOf(*animation), 0.5f) << "seed " << seed;
         });

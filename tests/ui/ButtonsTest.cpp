@@ -67,6 +67,51 @@ TEST_F(Buttons, CancelledPressIsNoClickAndLetsTheButtonGrowBack) {
     EXPECT_EQ(clicks, 0);
 }
 
+TEST_F(Buttons, GiveWayFromTheSizeThatTheyHaveAtRest) {
+    Transform& transform = button->GetTransform();
+    const auto expectPress = [&](float rest) {
+        Touch(Touch::Phase::Down, {0, 0});
+        RunWorld(world, 0.2f);
+        EXPECT_NEAR(Scale(), 0.85f * rest, 0.001f);
+        Touch(Touch::Phase::Up, {0, 0});
+        RunWorld(world, 0.06f);
+        Touch(Touch::Phase::Down, {0, 0}); // again, while it still grows back
+        Touch(Touch::Phase::Up, {0, 0});
+        RunWorld(world, 0.09f);
+        EXPECT_NEAR(Scale(), rest, 0.001f);
+    };
+    transform.SetLocalScale(Vec3(0.5f)); // after it was made
+    expectPress(0.5f);
+    auto& appearing = button->GetObject().Add<ScaleAnimation>();
+    appearing.endScale = 0.8f;
+    appearing.Show();
+    RunWorld(world, 0.1f);
+    Touch(Touch::Phase::Down, {0, 0}); // before it has its size
+    Touch(Touch::Phase::Up, {0, 0});
+    RunWorld(world, 0.3f);
+    EXPECT_NEAR(Scale(), 0.8f, 0.001f);
+}
+
+TEST_F(Buttons, PressedInTheMiddleOfAPulseTheyKeepTheirSize) {
+    SceneObject original("Button");
+    original.Add<RectTransform>().SetSizeDelta({200, 200});
+    original.transform.SetLocalScale(Vec3(0)); // it will appear
+    original.Add<Image>();
+    auto& authored = original.Add<LoopScaleButtonAnimation>();
+    authored.animationInfo = TweenAnimationInfo(10, Ease::Curve);
+    authored.animationInfo.curve.keys = {{0, 1.3f, 0, 0}, {1, 1.3f, 0, 0}};
+    authored.beginScale = 0.9f;
+    original.Add<CustomButton>();
+    button = world.Instantiate(original, &canvas).Get<CustomButton>();
+    RunWorld(world, 0.1f);
+    EXPECT_NEAR(Scale(), 0.9f * 1.3f, 0.001f);
+    Touch(Touch::Phase::Down, {0, 0});
+    RunWorld(world, 0.2f);
+    EXPECT_NEAR(Scale(), 0.9f * 0.85f, 0.001f);
+    button->Lock();
+    EXPECT_NEAR(Scale(), 0.9f, 0.001f);
+}
+
 TEST_F(Buttons, LockedInItsOwnClickItSnapsBackIntoShape) {
     const auto locking = button->OnClick.Subscribe([](CustomButton& clicked) { clicked.Lock(); });
     Press({95, 0});

@@ -1,3 +1,4 @@
+#include "engine/render/Graphics.h"
 #include "tests/RunWorld.h"
 #include "ui/flights/FlyAnimationController.h"
 #include "ui/texts/FormatText.h"
@@ -77,6 +78,11 @@ TEST_F(Flights, TransitionCoversAndUncovers) {
     transition.Hide();
     Wait(0.5f);
     EXPECT_FALSE(transition.mainCanvas->IsEnabledSelf());
+
+    world.graphics.screenSize = {1920, 1080}; // while it rests
+    transition.Show();
+    const Vec2 covered = world.graphics.screenSize / transition.mainCanvas->GetScaleFactor();
+    EXPECT_GE(size(), glm::length(covered)) << "the hole is round, and the screen has corners";
 }
 
 TEST(Texts, BrokenPatternsStayReadable) {

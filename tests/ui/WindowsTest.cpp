@@ -15,9 +15,19 @@ class TestWindow : public BaseWindow {
     BOOST_DESCRIBE_CLASS(TestWindow, (BaseWindow), (), (), ())
 };
 
+/// Finds nothing to show.
+class HastyWindow final : public TestWindow {
+    void Show(const std::string& placement) override {
+        TestWindow::Show(placement);
+        Hide(nullptr, "nothing to show", true);
+    }
+    BOOST_DESCRIBE_CLASS(HastyWindow, (TestWindow), (), (), ())
+};
+
 } // namespace View
 
 COMPONENT(View::TestWindow)
+COMPONENT(View::HastyWindow)
 
 namespace View {
 namespace {
@@ -27,11 +37,11 @@ struct Windows : testing::Test {
     std::string heard;
     std::vector<Subscription> hearing;
 
-    static TemplateAsset MakeTemplate(float showTime, float hideTime) {
+    template <class T = TestWindow> static TemplateAsset MakeTemplate(float showTime, float hideTime) {
         auto root = std::make_unique<SceneObject>("TestWindow");
         root->Add<RectTransform>();
         root->Add<Canvas>();
-        auto& window = root->Add<TestWindow>();
+        auto& window = root->Add<T>();
         auto& panel = root->AddChild("Panel").Add<ScaleAnimation>();
         panel.setInBegin = true;
         panel.showUiAnimationInfo = TweenAnimationInfo(showTime, 0.0f);
@@ -124,6 +134,68 @@ TEST_F(Windows, WhatTakesNoTimeIsShownAtOnce) {
     EXPECT_EQ(panel.Get<RectTransform>()->GetAnchoredPosition().y, 0);
 }
 
+TEST_F(Windows, OpenAndCloseInTimeWhateverTheirElementsDo) {
+    const auto panelOf = [](TestWindow& window) -> BaseAnimation& { return *window.animations.front(); };
+    const std::pair<const char*, std::function<void(TestWindow&)>> cases[]{
+        {"shown anew", [&](TestWindow& window) { panelOf(window).Show(); }},
+        {"hidden", [&](TestWindow& window) { panelOf(window).Hide(true); }},
+        {"stopped", [&](TestWindow& window) { panelOf(window).Stop(); }},
+        {"switched off", [&](TestWindow& window) { panelOf(window).GetObject().SetActive(false); }},
+        {"destroyed", [&](TestWindow& window) { panelOf(window).GetObject().Destroy(); }},
+        {"played with all others", [&](TestWindow& window) {
+             window.PlayHideAnimations();
+             window.PlayShowAnimations();
+         }}};
+    for (const auto& [name, disturb] : cases) {
+        heard.clear();
+        Ref<TestWindow> window = Open();
+        Wait(0.1f);
+        disturb(*window);
+        Wait(0.15f);
+        EXPECT_EQ(heard, "shown ") << name;
+        window->Hide(nullptr, "", true);
+
+        window = Open();
+        Wait(0.3f);
+        window->Hide();
+        Wait(0.1f);
+        disturb(*window);
+        Wait(0.15f);
+        EXPECT_FALSE(window) << name;
+        EXPECT_TRUE(IsInputFree()) << name;
+    }
+}
+
+TEST_F(Windows, ShowAgainWhatWasSwitchedOffMeanwhile) {
+    TestWindow& window = Open();
+    Wait(0.3f);
+    SceneObject& panel = window.animations.front()->GetObject();
+    window.PlayHideAnimations();
+    Wait(0.3f);
+    EXPECT_EQ(panel.transform.GetLocalScale().x, 0);
+    panel.SetActive(false);
+    window.PlayShowAnimations();
+    Wait(0.3f);
+    panel.SetActive(true);
+    EXPECT_EQ(panel.transform.GetLocalScale().x, 1);
+}
+
+TEST_F(Windows, EverybodyHearsOfOneThatHidesWhileItOpens) {
+    WindowManager manager(world, {{MakeTemplate<HastyWindow>(0.1f, 0.1f)}});
+    const auto shown = manager.OnWindowShown.Subscribe([&](BaseWindow& window) {
+        heard += "shown ";
+        window.OnHide.Subscribe([&](auto&) { heard += "hide "; }).Detach();
+    });
+    struct Controller final : WindowController<HastyWindow> {
+        using WindowController::WindowController;
+    } controller(manager);
+    const auto hidden = controller.OnHidden.Subscribe([&](auto&) { heard += "controller "; });
+    Wait(0.05f);
+    EXPECT_EQ(heard, "shown hide controller ");
+    EXPECT_FALSE(world.FindFirst<HastyWindow>());
+    EXPECT_TRUE(IsInputFree());
+}
+
 TEST_F(Windows, ControllerHearsOfItsWindow) {
     WindowManager manager(world, {{MakeTemplate(0.1f, 0.1f)}});
     struct Controller final : WindowController<TestWindow> {
@@ -155,6 +227,10 @@ TEST_F(Windows, TabletsAreLaidOutForThemselves) {
         world.graphics.screenSize = screen;
         EXPECT_EQ(Open().MainCanvas().referenceSize, layout);
     }
+    const Canvas& kept = Open().MainCanvas(); // on the last one, a tablet
+    world.graphics.screenSize = {1080, 1920};
+    Wait(0.05f);
+    EXPECT_EQ(kept.referenceSize, Vec2(1080, 1920)) << "in a window that was resized";
 }
 
 } // namespace

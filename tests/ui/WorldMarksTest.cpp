@@ -58,6 +58,21 @@ TEST_F(WorldMarks, StayOnTheScreenWhereverTheirPointIs) {
     }
 }
 
+TEST_F(WorldMarks, KeepTheirPlaceAndSizeInAResizedWindow) {
+    const TestMark& mark = *shower->TryAddLinkedUiElement<TestMark>(Vec3(2, 0, 10), MakeTemplate(false));
+    const auto expectScale = [&](Vec2 screen, float scale) {
+        world.graphics.screenSize = screen;
+        Camera::Main(world)->aspect = screen.x / screen.y;
+        world.Step(0.02f);
+        world.Step(0.02f);
+        EXPECT_FLOAT_EQ(canvas.transform.GetLocalScale().x, scale);
+        EXPECT_NEAR(mark.GetTransform().GetPosition().x, screen.x / 2 + 0.1f * screen.y, 0.1f);
+    };
+    expectScale({1080, 1920}, 1);
+    expectScale({1440, 1920}, 1); // laid out for a tablet
+    expectScale({540, 960}, 0.5f);
+}
+
 TEST_F(WorldMarks, GoWithTheirObject) {
     const Template prefab = MakeTemplate(false);
     SceneObject &saw = world.Create("Saw"), &other = world.Create("Other");

@@ -3,7 +3,6 @@
 #include "app/config/NuviKitDefaultConfig.h"
 #include "app/shell/GlobalRemoteData.h"
 #include "app/shell/UpdateDispatcher.h"
-#include "engine/data/Files.h"
 #include "foundation/conditions/AlwaysPassedCondition.h"
 #include "foundation/device/TouchManager.h"
 #include "foundation/sound/SoundManager.h"
@@ -52,12 +51,10 @@ void DirectSceneLoader::LoadScene(SceneType type, LoadSceneMode, bool, std::func
     if (type == SceneType::MainMenu) onMenu();
 }
 
-LevelScene::LevelScene(Program& program)
-    : program(program), pauseHandler(program), eventsTracker(program),
-      savedValues(program.options.profile.empty() ? UserDataFolder("Vorta") : program.options.profile) {}
+LevelScene::LevelScene(Program& program) : program(program), pauseHandler(program), eventsTracker(program) {}
 
 void LevelScene::Created() {
-    CustomPlayerPrefs::SetStore(&savedValues);
+    CustomPlayerPrefs::SetStore(&program.savedValues);
     ApiService::Initialize(&apiService.emplace()); // speaks the language that was saved
     FontManager::InitializeOnLoad(GetWorld());
     View::UniversalTexts::Initialize(*apiService);
@@ -65,13 +62,7 @@ void LevelScene::Created() {
     GetWorld().Create("TouchManager").Add<TouchManager>();
     GetWorld().Create("SoundManager").Add<SoundManager>();
     HapticsManager::Vibrate = [this](float strength, float seconds) { program.Rumble(strength, seconds); };
-    programEvents.push_back(
-        program.OnFrameEnded.Subscribe([this](float seconds) { savedValues.Tick(seconds); }));
-    // `pauseHandler` subscribed before: what the game saves when the player goes away is on the disk, too.
-    const auto save = [this](bool) { savedValues.Flush(); };
-    programEvents.push_back(program.OnPaused.Subscribe(save));
-    programEvents.push_back(program.OnFocused.Subscribe(save));
-    programEvents.push_back(program.OnQuit.Subscribe([this] { GetObject().Destroy(); }));
+    quitting = program.OnQuit.Subscribe([this] { GetObject().Destroy(); });
 
     SetUpCollisions();
     const NuviKitGameConfig& remote = NuviKitDefaultConfig::Config();
@@ -151,8 +142,7 @@ void LevelScene::Destroyed() {
     hapticController.reset();
     if (levelManager) levelManager->GetObject().Destroy();
     HapticsManager::Vibrate = nullptr;
-    programEvents.clear();
-    savedValues.Flush();
+    quitting.End();
     CustomPlayerPrefs::SetStore(nullptr);
     ApiService::Initialize(nullptr);
     singletonWorld = nullptr;

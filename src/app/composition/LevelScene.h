@@ -47,7 +47,6 @@ private:
     Program& program;
     Core::ApplicationPauseHandler pauseHandler;
     Core::ApplicationEventsTracker eventsTracker;
-    SavedValues savedValues;
     std::optional<LocalApiService> apiService;
 
     VortaConfigs::AllLevelsConfig allLevelsConfig;
@@ -68,7 +67,7 @@ private:
     Ref<LevelManagerBehaviour> levelManager;
     std::optional<View::HapticController> hapticController;
     std::optional<GameEventLog> eventLog;
-    std::vector<Subscription> programEvents;
+    Subscription quitting;
 };
 
 } // namespace Game

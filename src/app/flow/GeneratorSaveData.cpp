@@ -11,7 +11,7 @@ const UsedLevels* SaveData::GetUsedLevels(DifficultyType difficulty) const {
 
 void SaveData::AddUsedLevels(DifficultyType difficulty, int index) {
     auto found = std::ranges::find(usedLevels, difficulty, &UsedLevels::difficulty);
-    if (found == usedLevels.end()) found = usedLevels.insert(found, {difficulty, {}});
+    if (found == usedLevels.end()) found = usedLevels.insert(found, {.difficulty = difficulty});
     found->usedIndexes.push_back(index);
 }
 
@@ -30,7 +30,7 @@ void SaveData::SetPreviousLevelIndex(DifficultyType difficulty, int index) {
     const auto found =
         std::ranges::find(previousLevelIndexes, difficulty, &LastCompleteLevelIndex::levelDifficulty);
     if (found == previousLevelIndexes.end())
-        previousLevelIndexes.push_back({difficulty, index});
+        previousLevelIndexes.push_back({.levelDifficulty = difficulty, .lastCompleteLevelIndex = index});
     else
         found->lastCompleteLevelIndex = index;
 }

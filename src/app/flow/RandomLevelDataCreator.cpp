@@ -23,12 +23,15 @@ RandomLevelData RandomLevelDataCreator::GetRandomLevelData(const GeneratorLevelD
     if (!isFirstPass && !std::ranges::count(candidates, RandomLevelType::None))
         candidates.push_back(RandomLevelType::None);
 
-    RandomLevelData variant{true, RandomValue(candidates), 0, info.overrideTimer};
+    RandomLevelData variant{.isRandomLevel = true,
+                            .randomLevelType = RandomValue(candidates),
+                            .overrideTimer = info.overrideTimer};
     if (variant.randomLevelType == RandomLevelType::RotateByY) {
         if (info.availableRotateYAngles.empty()) variant.randomLevelType = RandomLevelType::None;
         variant.yRotateAngle = RandomValue(info.availableRotateYAngles);
     }
-    CustomPlayerPrefs::SetObjectValue(SAVE_DATA_KEY, Data{level.levelKey.key, variant});
+    CustomPlayerPrefs::SetObjectValue(SAVE_DATA_KEY,
+                                      Data{.levelKey = level.levelKey.key, .randomLevelData = variant});
     return variant;
 }
 

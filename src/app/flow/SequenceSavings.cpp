@@ -8,11 +8,14 @@ namespace Game {
 
 namespace {
 
-SequenceSaveData Rescue(const std::string& damaged) {
-    SequenceSaveData record;
-    static const std::regex number(R"("currentLevelNumber"\s*:\s*(\d{1,9}))");
+SequenceSaveData ReadSaved(const std::string& key) {
+    bool isDamaged = false;
+    auto record = CustomPlayerPrefs::GetObjectValue<SequenceSaveData>(key, {}, &isDamaged);
+    static const std::regex number(R"(currentLevelNumber[^\d,]*(\d{1,9}))");
+    const std::string text = CustomPlayerPrefs::GetString(key);
     std::smatch found;
-    if (std::regex_search(damaged, found, number)) record.currentLevelNumber = std::stoi(found[1]);
+    if (isDamaged && std::regex_search(text, found, number)) record.currentLevelNumber = std::stoi(found[1]);
+    record.currentLevelNumber = std::max(record.currentLevelNumber, 1);
     return record;
 }
 
@@ -20,10 +23,7 @@ SequenceSaveData Rescue(const std::string& damaged) {
 
 SequenceSavings::SequenceSavings(std::string key, LevelSequenceType levelSequenceType)
     : levelSequenceType(levelSequenceType), savingKey(std::move(key)),
-      sequenceSaveData(
-          CustomPlayerPrefs::GetObjectValue(savingKey, Rescue(CustomPlayerPrefs::GetString(savingKey)))) {
-    sequenceSaveData.currentLevelNumber = std::max(sequenceSaveData.currentLevelNumber, 1);
-}
+      sequenceSaveData(ReadSaved(savingKey)) {}
 
 void SequenceSavings::SetCurrentLevelNumber(int number) {
     number = std::max(number, 1);

@@ -23,7 +23,7 @@ struct SequenceSaveData {
                          (currentLevelNumber, generatorSaveData, lastLevelSavingData, levelSaver), (), ())
 };
 
-/// Keeps all progress of a level sequence: each change is on the disk before the call returns.
+/// Keeps all progress of a level sequence: each change is on the disk at the end of its frame.
 class SequenceSavings final : public IGeneratorSavings, private ILevelSaver {
 public:
     /// Of a damaged record the number of the level is rescued where it can still be read.

@@ -8,7 +8,9 @@ namespace Game {
 StreakManager::StreakManager(IGameManager& gameManager, IStreakSavings& streakSavings, LoggerPtr logger)
     : streakSavings(streakSavings), logger(std::move(logger)), data(streakSavings.Load()) {
     if (data.wasLevelStartedAndNotEnded) {
-        data = {0, data.loseStreak + 1, false};
+        data.streak = 0;
+        ++data.loseStreak;
+        data.wasLevelStartedAndNotEnded = false;
         streakSavings.Save(data);
         QorCommon::Extensions::Log(this->logger, "Reset on start level");
     }

@@ -8,6 +8,7 @@
 #include "engine/core/OrderedMap.h"
 #include "engine/scene/Pools.h"
 #include "foundation/json/QorJson.h"
+#include "foundation/prefs/CustomPlayerPrefs.h"
 #include "foundation/service/ApiService.h"
 #include "level-content/templates/LevelBehaviourConfig.h"
 
@@ -50,6 +51,7 @@ void LevelManagerBehaviour::StartLevel(const GeneratorLevelData& entry, const Ra
     RecreateLevel();
     if (!running) return;
     OnLevelStarted.Raise();
+    CustomPlayerPrefs::Save(); // now, not a second later while somebody mows
     const int enablingLevelNumber = NuviKitDefaultConfig::Config().rate_us_after_level_number;
     if (services.gameManager.GetLevelNumber(LevelSequenceType::General) > enablingLevelNumber) EnableAds();
 }

@@ -8,18 +8,15 @@ namespace Game {
 /// Keeps a level stopped while any window is open that asks for it.
 class PauseLevelByWindowsHandler final {
 public:
-    PauseLevelByWindowsHandler(LevelManager& levelManager, WindowManager& windowManager);
+    PauseLevelByWindowsHandler(LevelManager& levelManager, WindowManager& windowManager)
+        : windowShown(windowManager.OnWindowShown.Subscribe([&levelManager](BaseWindow& window) {
+              if (window.ShouldStopLevel()) window.HoldWhileOpen(levelManager.StopLevel());
+          })) {}
 
     /// The level stays as it is.
-    void Dispose();
+    void Dispose() { windowShown.End(); }
 
 private:
-    void WindowManager_OnWindowShown(BaseWindow& window);
-    void Window_OnHide(BaseWindow& window);
-
-    LevelManager& levelManager;
-    std::map<BaseWindow*, Subscription> stopLevelWindows; // until they hide
-    Token levelStop;
     Subscription windowShown;
 };
 

@@ -6,27 +6,11 @@
 namespace Core::Updater {
 
 /// Runs registered game logic with the frames of the world.
-class UpdateDispatcher : public Component, public IUpdateManager {
+class UpdateDispatcher : public Component, public ManualUpdateManager {
 public:
-    Event<IUpdateManager&, bool>& OnLock() final { return manualUpdateManager.OnLock(); }
-    void AddToUpdate(IUpdate& item) final { manualUpdateManager.AddToUpdate(item); }
-    void RemoveFromUpdate(IUpdate& item) final { manualUpdateManager.RemoveFromUpdate(item); }
-    void AddToLateUpdate(ILateUpdate& item) final { manualUpdateManager.AddToLateUpdate(item); }
-    void RemoveFromLateUpdate(ILateUpdate& item) final { manualUpdateManager.RemoveFromLateUpdate(item); }
-    void AddToFixedUpdate(IFixedUpdate& item) final { manualUpdateManager.AddToFixedUpdate(item); }
-    void RemoveFromFixedUpdate(IFixedUpdate& item) final { manualUpdateManager.RemoveFromFixedUpdate(item); }
-    Token LockUpdate() final { return manualUpdateManager.LockUpdate(); }
-    bool CanUpdate() const final { return manualUpdateManager.CanUpdate(); }
-    void CallInEndOfUpdate(std::function<void()> action) final {
-        manualUpdateManager.CallInEndOfUpdate(std::move(action));
-    }
-
-    void Update(float deltaTime) final { manualUpdateManager.Update(deltaTime, GetWorld().clock.Frame()); }
-    void LateUpdate(float deltaTime) final { manualUpdateManager.LateUpdate(deltaTime); }
-    void FixedUpdate(float step) final { manualUpdateManager.FixedUpdate(step); }
-
-private:
-    ManualUpdateManager manualUpdateManager;
+    void Update(float deltaTime) final { ManualUpdateManager::Update(deltaTime, GetWorld().clock.Frame()); }
+    void LateUpdate(float deltaTime) final { ManualUpdateManager::LateUpdate(deltaTime); }
+    void FixedUpdate(float step) final { ManualUpdateManager::FixedUpdate(step); }
 };
 
 /// Runs what lives as long as the application; first in every frame.

@@ -1,5 +1,9 @@
 #include "engine/core/Object.h"
 
+#include "engine/core/Log.h"
+
+#include <boost/core/demangle.hpp>
+#include <cstdlib>
 #include <vector>
 
 namespace Engine {
@@ -20,6 +24,11 @@ Slots& AllSlots() {
 } // namespace
 
 std::uint32_t Detail::GenerationOf(std::uint32_t slot) { return AllSlots().generations[slot]; }
+
+void Detail::EndForMissing(const std::type_info& type) {
+    Log::Error("There is no " + boost::core::demangle(type.name()) + ": it was never found, or has gone");
+    std::abort();
+}
 
 Object::Object() {
     Slots& slots = AllSlots();

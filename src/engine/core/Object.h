@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <type_traits>
+#include <typeinfo>
 
 namespace Engine {
 
@@ -25,9 +26,11 @@ private:
 
 namespace Detail {
 std::uint32_t GenerationOf(std::uint32_t slot);
+[[noreturn]] void EndForMissing(const std::type_info& type);
 } // namespace Detail
 
-/// A weak handle to an engine object, or to a contract that one answers to. It never owns.
+/// A weak handle to an engine object, or to a contract that one answers to. It never owns. Using one that
+/// reads as missing names what is missing in the log, and ends the program.
 template <class T> class Ref final {
 public:
     Ref() = default;
@@ -52,8 +55,13 @@ public:
     /// Null once the object is destroyed.
     T* Get() const { return pointer && Detail::GenerationOf(slot) == generation ? pointer : nullptr; }
     explicit operator bool() const { return Get() != nullptr; }
-    T* operator->() const { return Get(); }
-    T& operator*() const { return *Get(); }
+    T* operator->() const {
+        T* target = Get();
+        if (!target) [[unlikely]]
+            Detail::EndForMissing(typeid(T));
+        return target;
+    }
+    T& operator*() const { return *operator->(); }
     friend bool operator==(const Ref& a, const Ref& b) { return a.Get() == b.Get(); }
     friend bool operator==(const Ref& a, const T* b) { return a.Get() == b; }
     friend bool operator==(const Ref& a, std::nullptr_t) { return !a; }

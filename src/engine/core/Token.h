@@ -45,6 +45,12 @@ public:
         });
     }
     bool IsBlocked() const { return *count > 0; }
+    /// Whoever still holds a token holds nothing any more.
+    void LiftAll() {
+        if (!IsBlocked()) return;
+        count = std::make_shared<int>(0);
+        OnChanged.Raise(false);
+    }
 
 private:
     std::shared_ptr<int> count = std::make_shared<int>(0);

@@ -2,6 +2,7 @@
 
 #include <fcntl.h>
 #include <pwd.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <cerrno>
@@ -57,7 +58,7 @@ std::optional<std::string> ReadFile(const fs::path& file) {
     return OpenFile(file, O_RDONLY).Read(text) ? std::optional(std::move(text)) : std::nullopt;
 }
 
-std::error_code WriteFile(const fs::path& file, std::string_view text) {
+std::error_code WriteFile(const fs::path& file, std::string_view text, const fs::path& keepOldAs) {
     const fs::path folder = fs::absolute(file).parent_path();
     std::error_code error;
     fs::create_directories(folder, error);
@@ -68,11 +69,28 @@ std::error_code WriteFile(const fs::path& file, std::string_view text) {
         OpenFile written(unfinished, O_WRONLY | O_CREAT | O_TRUNC);
         if (!written.Write(text) || !written.Sync()) return LastError();
     }
+    if (!keepOldAs.empty()) { // a second name for it, so that there is a file at every moment
+        fs::remove(keepOldAs, error);
+        fs::create_hard_link(file, keepOldAs, error);
+        if (error) fs::copy_file(file, keepOldAs, error); // not every file system knows second names
+    }
     fs::rename(unfinished, file, error);
     if (error) return error;
     // Some file systems can't; the file is there all the same.
     OpenFile(folder, O_RDONLY | O_DIRECTORY).Sync();
     return {};
+}
+
+FolderLock::~FolderLock() {
+    if (handle >= 0) close(handle);
+}
+
+bool FolderLock::Take(const fs::path& folder) {
+    std::error_code error;
+    fs::create_directories(folder, error);
+    // A program that is started in place of this one closes it, and can take it anew.
+    handle = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    return handle < 0 || flock(handle, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
 
 fs::path UserDataFolder(std::string_view program) {

@@ -8,15 +8,17 @@ namespace Engine {
 
 namespace fs = std::filesystem;
 
-SavedValues::SavedValues(fs::path folder) : file(std::move(folder) / "values.json") {
+void SavedValues::Open(const fs::path& folder) {
+    file = folder / "values.json";
+    previous = folder / "values.previous.json";
     std::error_code error;
-    if (!fs::exists(file, error)) return;
-    if (const auto text = ReadFile(file); !text || !Load(*text)) PutAside();
+    if (fs::exists(file, error) && !Load(file)) Repair();
 }
 
-bool SavedValues::Load(const std::string& text) {
+bool SavedValues::Load(const fs::path& from) {
+    const auto text = ReadFile(from);
     std::string error;
-    const Json json = ParseJson(text, error);
+    const Json json = ParseJson(text.value_or(""), error, /*ignoresRest*/ true);
     if (!json.is_object()) return false;
     for (const auto& [key, item] : json.items()) {
         if (item.is_string())
@@ -29,18 +31,16 @@ bool SavedValues::Load(const std::string& text) {
     return true;
 }
 
-void SavedValues::PutAside() {
-    values.clear();
+void SavedValues::Repair() {
+    const bool hasPrevious = Load(previous);
+    fs::path aside;
     std::error_code error;
-    const auto numbered = [&](int i) {
-        return fs::path(file).replace_filename("values.damaged-" + std::to_string(i) + ".json");
-    };
-    int i = 1;
-    while (fs::exists(numbered(i), error)) ++i;
-    const fs::path aside = numbered(i);
-    fs::rename(file, aside, error);
+    for (int i = 1; aside.empty() || fs::exists(aside, error); ++i)
+        aside = fs::path(file).replace_filename("values.damaged-" + std::to_string(i) + ".json");
+    Write(aside);
     Log::Error("The saved values in " + file.string() + " can't be read. They are kept as " +
-               aside.filename().string() + ", and everything starts afresh.");
+               aside.filename().string() + ", and " +
+               (hasPrevious ? "those written before them count again." : "everything starts afresh."));
 }
 
 void SavedValues::Set(std::string_view key, Value value) {
@@ -66,20 +66,27 @@ void SavedValues::DeleteAll() {
     values.clear();
 }
 
-void SavedValues::Flush() {
-    secondsWaiting = 0;
-    if (!isChanged || file.empty()) return;
+std::error_code SavedValues::Write(const fs::path& keepOldAs) const {
     Json json = Json::object();
     for (const auto& [key, value] : values)
         json[key] = std::visit([](const auto& item) { return ToJson(item); }, value);
-    const std::error_code error = WriteFile(file, WriteJson(json, 1));
+    return WriteFile(file, WriteJson(json, 1), keepOldAs);
+}
+
+bool SavedValues::Flush() {
+    isDue = false;
+    secondsWaiting = 0;
+    if (!isChanged || file.empty()) return true;
+    const std::error_code error = Write(previous);
     isChanged = bool(error);
     if (error && !hasFailed) Log::Error("Nothing can be saved to " + file.string() + ": " + error.message());
     hasFailed = bool(error);
+    return !error;
 }
 
-void SavedValues::Tick(double seconds) {
-    if (isChanged && (secondsWaiting += seconds) >= 1) Flush();
+void SavedValues::EndFrame(double seconds) {
+    if (isChanged) secondsWaiting += seconds;
+    if (isDue || secondsWaiting >= 1) Flush();
 }
 
 } // namespace Engine

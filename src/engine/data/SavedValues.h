@@ -9,15 +9,18 @@
 namespace Engine {
 
 /// The values that a program keeps from one run to the next: whole numbers, floats and texts by key, in
-/// memory and in one file. A key that holds another type than is asked for counts as absent.
+/// memory and in one file. They are written between two frames only: of what a frame changed, a killed
+/// program has kept all or nothing. A key that holds another type than is asked for counts as absent.
 class SavedValues final {
 public:
-    /// Keeps nothing beyond its own life.
+    /// Keeps nothing beyond its own life until a folder is opened.
     SavedValues() = default;
-    /// A file that can't be read is kept under another name, and all starts afresh.
-    explicit SavedValues(std::filesystem::path folder);
+    explicit SavedValues(const std::filesystem::path& folder) { Open(folder); }
     ~SavedValues() { Flush(); }
     SavedValues(const SavedValues&) = delete;
+
+    /// A file that can't be read is kept under another name, and what was written before it counts again.
+    void Open(const std::filesystem::path& folder);
 
     int GetInt(std::string_view key, int absent = 0) const { return Get(key, absent); }
     float GetFloat(std::string_view key, float absent = 0) const { return Get(key, absent); }
@@ -32,10 +35,12 @@ public:
     void Delete(std::string_view key);
     void DeleteAll();
 
-    /// Writes what has changed. A failure is logged once and tried again later.
-    void Flush();
-    /// To be called every frame with the real time that has passed: a change is written within two seconds.
-    void Tick(double seconds);
+    /// Has what was changed written at the end of this frame; otherwise that may take two seconds.
+    void Save() { isDue = true; }
+    /// To be called after each frame, with the real time that it took.
+    void EndFrame(double seconds);
+    /// Writes what has changed, at once. False when that fails, which is logged once and tried again later.
+    bool Flush();
 
 private:
     using Value = std::variant<int, float, std::string>;
@@ -46,12 +51,13 @@ private:
         return value ? *value : absent;
     }
     void Set(std::string_view key, Value value);
-    bool Load(const std::string& text);
-    void PutAside();
+    bool Load(const std::filesystem::path& from);
+    void Repair();
+    std::error_code Write(const std::filesystem::path& keepOldAs) const;
 
-    std::filesystem::path file;
+    std::filesystem::path file, previous; // `previous` is what the write before left
     std::map<std::string, Value, std::less<>> values;
-    bool isChanged = false, hasFailed = false;
+    bool isChanged = false, isDue = false, hasFailed = false;
     double secondsWaiting = 0;
 };
 

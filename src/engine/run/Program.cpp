@@ -44,6 +44,7 @@ bool Program::Prepare() {
         std::fprintf(stderr, "%s\n", fault.c_str());
         return false;
     }
+    if (!options.sample && !OpenProfile()) return false;
     if (!options.eventsFile.empty() && !events.Open(options.eventsFile)) {
         std::fprintf(stderr, "%s: can't be written\n", options.eventsFile.c_str());
         return false;
@@ -52,6 +53,16 @@ bool Program::Prepare() {
     std::stable_sort(shots.begin(), shots.end(), [](auto& a, auto& b) { return a.seconds > b.seconds; });
     Random::Shared().Seed(options.seed.value_or(options.isOffscreen ? 1 : std::random_device{}()));
     return OpenDisplay();
+}
+
+bool Program::OpenProfile() {
+    const auto folder = options.profile.empty() ? UserDataFolder("Vorta") : options.profile;
+    if (!profileLock.Take(folder)) {
+        std::fprintf(stderr, "The game is already running.\n");
+        return false;
+    }
+    savedValues.Open(folder);
+    return true;
 }
 
 bool Program::OpenDisplay() {
@@ -65,7 +76,10 @@ bool Program::OpenDisplay() {
                          : "\nWithout a display, draw into pictures: --offscreen --shot 1 picture.png");
         return false;
     }
-    focus = display->OnFocused.Subscribe([this](bool isFocused) { OnFocused.Raise(isFocused); });
+    focus = display->OnFocused.Subscribe([this](bool isFocused) {
+        OnFocused.Raise(isFocused);
+        savedValues.Flush();
+    });
     world.graphics.renderer = &display->GetRenderer();
     if (!options.isOffscreen) world.audio.OpenDevice();
     return true;
@@ -77,6 +91,7 @@ void Program::SetPaused(bool paused) {
     if (paused) world.uiInput.ForgetFingers();
     world.audio.SetResting(paused);
     OnPaused.Raise(paused);
+    savedValues.Flush(); // also what the game has changed because the player goes away
 }
 
 /// How long the frame to come lasts; rests while nobody sees the window.
@@ -121,11 +136,12 @@ int Program::Run(const std::function<void(Program&)>& start) {
         ShowFrame();
         world.EndFrame();
         OnFrameEnded.Raise(seconds);
+        savedValues.EndFrame(seconds);
         if (options.quitAfter && world.clock.UnscaledTime() >= *options.quitAfter) isQuitting = true;
     }
     SetPaused(true); // what is saved when the player goes away is saved now, too
     OnQuit.Raise();
-    return exitCode;
+    return savedValues.Flush() ? exitCode : 1;
 }
 
 } // namespace Engine

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "engine/core/Event.h"
+#include "engine/data/Files.h"
+#include "engine/data/SavedValues.h"
 #include "engine/render/Display.h"
 #include "engine/run/EventLog.h"
 #include "engine/run/Options.h"
@@ -19,6 +21,8 @@ public:
     explicit Program(Options options);
 
     const Options options;
+    /// The player's profile, which no other program has meanwhile; a sample keeps nothing.
+    SavedValues savedValues;
     World world;
     EventLog events{world.clock};
 
@@ -33,16 +37,19 @@ public:
     void Quit() { isQuitting = true; }
     void Rumble(float strength, float seconds);
 
-    /// Sets up the world with `start` and plays until it ends; gives the exit code.
+    /// Sets up the world with `start` and plays until it ends; gives the exit code: 1 when something couldn't
+    /// be written, 2 when it couldn't start.
     int Run(const std::function<void(Program&)>& start);
 
 private:
     bool Prepare();
+    bool OpenProfile();
     bool OpenDisplay();
     float WaitForFrame();
     void ShowFrame();
     void SetPaused(bool paused);
 
+    FolderLock profileLock;
     std::unique_ptr<Display> display;
     Subscription focus;
     TouchPlayback touches;

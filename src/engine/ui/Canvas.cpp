@@ -30,8 +30,9 @@ float Canvas::GetScaleFactor() const {
 
 void Canvas::Refresh() {
     if (Canvas* above = CanvasAbove(GetObject())) return above->Refresh();
-    const float scale = GetScaleFactor();
     const Vec2 screen = GetWorld().graphics.screenSize;
+    if (chooseReferenceSize) referenceSize = chooseReferenceSize(screen);
+    const float scale = GetScaleFactor();
     if (scale <= 0) return;
     auto& rect = GetObject().GetOrAdd<RectTransform>();
     rect.SetSize(screen / scale);
@@ -44,7 +45,10 @@ void Canvas::Created() {
     Refresh();
 }
 
-void Canvas::Enabled() { GetWorld().graphics.canvases.push_back(this); }
+void Canvas::Enabled() {
+    GetWorld().graphics.canvases.push_back(this);
+    if (IsRoot()) Refresh(); // the screen may have changed meanwhile
+}
 
 void Canvas::Disabled() {
     std::erase(GetWorld().graphics.canvases, this);

@@ -2,6 +2,7 @@
 
 #include "engine/ui/RectTransform.h"
 
+#include <functional>
 #include <memory>
 
 namespace Engine {
@@ -25,6 +26,8 @@ public:
     /// The size it is laid out for; the screen's width decides the scale (`match` 0), its height (1), or
     /// both. On a screen that lies, a layout for upright ones always fits the height.
     Vec2 referenceSize{1080, 1920};
+    /// Set: gives the reference size for a screen, whenever that may have changed.
+    std::function<Vec2(Vec2 screen)> chooseReferenceSize;
     float match = 0;
 
     bool IsRoot() const;

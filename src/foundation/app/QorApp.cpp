@@ -39,7 +39,7 @@ void QorApp::SetAnalyticsLogsEnabled(bool isEnabled) {
 }
 
 void QorApp::RestartApplication() {
-    CustomPlayerPrefs::Save();
+    CustomPlayerPrefs::GetStore().Flush();
     Log::Error("The game can't be started anew: " + RestartProgram().message());
 }
 

@@ -22,8 +22,9 @@ bool ConditionsHandler::TryPass() {
     if (!std::ranges::all_of(conditions, [](const auto& condition) { return condition->IsPassed(); }))
         return false;
     waits.clear();
+    const Ref self = *this;
     Passed();
-    if (shouldClearAfterPass) ConditionsHandler::Dispose();
+    if (self && shouldClearAfterPass) ConditionsHandler::Dispose();
     return true;
 }
 

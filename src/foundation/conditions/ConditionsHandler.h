@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Object.h"
 #include "foundation/conditions/ConditionsList.h"
 
 namespace QorCommon {
@@ -8,18 +9,18 @@ namespace QorCommon {
 ///
 /// Only those that fail at the start are watched: when another one fails later, it waits for the next that
 /// passes among the watched.
-class ConditionsHandler {
+class ConditionsHandler : public Object {
 public:
     /// With `shouldClearAfterPass` the conditions are disposed as soon as they have passed, and it can't
     /// start again.
     ConditionsHandler(bool shouldClearAfterPass, Conditions conditions)
         : conditions(std::move(conditions)), shouldClearAfterPass(shouldClearAfterPass) {}
-    virtual ~ConditionsHandler() = default;
 
     void Start();
     virtual void Dispose();
 
 protected:
+    /// It may be destroyed in here.
     virtual void Passed() = 0;
 
 private:

@@ -3,24 +3,21 @@
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/UiInput.h"
 
-#include <algorithm>
-
 COMPONENT(QorCommon::TouchManager)
 
 namespace QorCommon {
 
 void TouchManager::DisableInput(const void* who) {
-    if (std::ranges::find(disableObjects, who) == disableObjects.end()) disableObjects.push_back(who);
-    if (!block) block = GetWorld().uiInput.blocks.Block();
+    if (!disableObjects.contains(who)) disableObjects[who] = GetWorld().uiInput.blocks.Block();
 }
 
 void TouchManager::EnableInput(const void* who) {
-    if (std::erase(disableObjects, who) && disableObjects.empty()) block.Lift();
+    const auto lifted = disableObjects.extract(who); // others may ask for a block as soon as it goes
 }
 
 void TouchManager::ForceEnableInput() {
-    disableObjects.clear();
-    block.Lift();
+    const auto lifted = std::exchange(disableObjects, {});
+    GetWorld().uiInput.blocks.LiftAll();
 }
 
 bool TouchManager::IsEnabled() const { return !GetWorld().uiInput.blocks.IsBlocked(); }

@@ -4,7 +4,7 @@
 #include "engine/core/Token.h"
 #include "foundation/singletons/Singleton.h"
 
-#include <vector>
+#include <map>
 
 namespace QorCommon {
 
@@ -17,7 +17,7 @@ public:
 
     void DisableInput(const void* who);
     void EnableInput(const void* who);
-    /// Lifts everybody's blocks.
+    /// Lifts everybody's blocks, also those of windows and transitions.
     void ForceEnableInput();
     bool IsEnabled() const;
 
@@ -29,9 +29,7 @@ public:
     void Created() override { ForceEnableInput(); }
 
 private:
-    // A new manager takes over from the old one.
-    inline static std::vector<const void*> disableObjects;
-    inline static Token block;
+    inline static std::map<const void*, Token> disableObjects; // a new manager takes over from the old one
     BOOST_DESCRIBE_CLASS(TouchManager, (), (), (), ())
 };
 

@@ -1,6 +1,9 @@
 #include "foundation/items/ItemsSavings.h"
 
+#include "engine/core/Numbers.h"
 #include "foundation/prefs/SavedObjects.h"
+
+#include <regex>
 
 namespace Game::Savings {
 
@@ -10,19 +13,38 @@ struct SaveData {
     std::vector<std::string> itemsInfo;
     BOOST_DESCRIBE_CLASS(SaveData, (), (itemsInfo), (), ())
 };
-} // namespace
+struct SavedItem {
+    std::optional<std::string> key;
+    std::optional<float> amount;
+    BOOST_DESCRIBE_CLASS(SavedItem, (), (key, amount), (), ())
+};
 
 using Core::Items::Item;
+
+/// Whatever still has a key, and a number behind it.
+std::vector<Item> Rescue(const std::string& damaged) {
+    static const std::regex item(R"(key\W+(\w+)[^{}\d-]*(-?\d+(\.\d+)?))");
+    std::vector<Item> items;
+    for (std::sregex_iterator found(damaged.begin(), damaged.end(), item), end; found != end; ++found)
+        items.push_back({(*found)[1], float(ReadNumber((*found)[2].str()).value_or(0))});
+    return items;
+}
+} // namespace
 
 bool ItemsSavings::IsClear() const { return !CustomPlayerPrefs::HasKey(key); }
 
 std::vector<Item> ItemsSavings::LoadItems() const {
     std::vector<Item> items;
-    for (const std::string& text : CustomPlayerPrefs::GetObjectValue<SaveData>(key).itemsInfo) {
-        Item item = QorJson::GetFromJson<Item>(text);
-        if (!item.key.empty()) items.push_back(std::move(item));
+    bool isDamaged = false;
+    for (const std::string& text :
+         CustomPlayerPrefs::GetObjectValue<SaveData>(key, {}, &isDamaged).itemsInfo) {
+        const auto item = QorJson::GetFromJson<SavedItem>(text);
+        isDamaged |= !item.key || !item.amount;
+        items.push_back({item.key.value_or(""), item.amount.value_or(0)});
     }
-    return items;
+    if (!isDamaged) return items;
+    CustomPlayerPrefs::PutAside(key);
+    return Rescue(CustomPlayerPrefs::GetString(key));
 }
 
 void ItemsSavings::SaveItems(const std::vector<Item>& items) {

@@ -40,7 +40,7 @@ double CustomPlayerPrefs::GetDouble(const std::string& key, double defaultValue)
     const std::string text = GetString(key);
     if (text.empty()) return defaultValue;
     const auto number = ReadNumber(text);
-    if (!number) PutAside(key, text);
+    if (!number) PutAside(key);
     return number.value_or(defaultValue);
 }
 
@@ -48,7 +48,7 @@ DateTime CustomPlayerPrefs::GetDateTime(const std::string& key, DateTime default
     const std::string text = GetString(key);
     if (text.empty()) return defaultValue;
     const auto time = ToDateTime(text);
-    if (!time) PutAside(key, text);
+    if (!time) PutAside(key);
     return time.value_or(defaultValue);
 }
 
@@ -81,8 +81,8 @@ void CustomPlayerPrefs::DeleteAll() {
     Save();
 }
 
-void CustomPlayerPrefs::PutAside(const std::string& key, const std::string& text) {
-    const std::string aside = key + "_damaged";
+void CustomPlayerPrefs::PutAside(const std::string& key) {
+    const std::string text = GetString(key), aside = key + "_damaged";
     if (GetString(aside) == text) return;
     Log::Error("The saved value \"" + key + "\" is damaged; it is kept as \"" + aside + "\"");
     SetString(aside, text);

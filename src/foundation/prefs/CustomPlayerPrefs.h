@@ -6,8 +6,10 @@
 
 namespace QorCommon {
 
-/// How the game reads and writes what it saves. `isSaveImmediately` also waits for the disk, which otherwise
-/// follows by itself. For the templates include "foundation/prefs/SavedObjects.h".
+/// How the game reads and writes what it saves. What changes in one frame reaches the disk together: at the
+/// end of that frame with `isSaveImmediately` or `Save`, else within two seconds. A write takes most of a
+/// frame, so save immediately only what a player would miss, and not while the saw moves. For the templates
+/// include "foundation/prefs/SavedObjects.h".
 ///
 /// What can't be read as what it should be is kept under its key with "_damaged" behind it, and answered with
 /// the default.
@@ -28,7 +30,8 @@ public:
     static std::string GetString(const std::string& key, const std::string& defaultValue = "");
     template <class T> static T GetEnumValue(const std::string& key, T defaultValue = {});
     /// Reads both forms of JSON.
-    template <class T> static T GetObjectValue(const std::string& key, T defaultValue = {});
+    template <class T>
+    static T GetObjectValue(const std::string& key, T defaultValue = {}, bool* isDamaged = nullptr);
 
     static void SetBool(const std::string& key, bool value, bool isSaveImmediately = false);
     static void SetInt(const std::string& key, int value, bool isSaveImmediately = false);
@@ -45,10 +48,10 @@ public:
     static bool HasKey(const std::string& key) { return GetStore().HasKey(key); }
     static void DeleteKey(const std::string& key);
     static void DeleteAll();
-    static void Save() { GetStore().Flush(); }
+    static void Save() { GetStore().Save(); }
 
-private:
-    static void PutAside(const std::string& key, const std::string& text);
+    /// For a text that only its reader can tell to be damaged.
+    static void PutAside(const std::string& key);
 };
 
 } // namespace QorCommon

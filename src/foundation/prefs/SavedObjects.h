@@ -12,15 +12,16 @@ template <class T> T CustomPlayerPrefs::GetEnumValue(const std::string& key, T d
     if (text.empty()) return defaultValue;
     T value = defaultValue;
     RecordReading reading;
-    if (!Engine::Detail::ReadKey(text, value, reading)) PutAside(key, text);
+    if (!Engine::Detail::ReadKey(text, value, reading)) PutAside(key);
     return value;
 }
 
-template <class T> T CustomPlayerPrefs::GetObjectValue(const std::string& key, T defaultValue) {
-    const std::string text = GetString(key);
-    bool isDamaged = false;
-    T value = QorJson::GetFromJson<T>(text, std::move(defaultValue), &isDamaged);
-    if (isDamaged) PutAside(key, text);
+template <class T>
+T CustomPlayerPrefs::GetObjectValue(const std::string& key, T defaultValue, bool* isDamaged) {
+    bool isWrong = false;
+    T value = QorJson::GetFromJson<T>(GetString(key), std::move(defaultValue), &isWrong);
+    if (isWrong) PutAside(key);
+    if (isDamaged) *isDamaged = isWrong;
     return value;
 }
 

@@ -16,13 +16,18 @@ constexpr std::uint64_t TicksMask = (std::uint64_t(1) << 62) - 1;
 
 // How far this device's clock is ahead of UTC at a moment.
 std::int64_t OffsetAt(std::int64_t utcTicks) {
+    tzset(); // the player may have travelled
     const std::time_t seconds = (utcTicks - UnixEpoch) / TicksPerSecond;
     std::tm local{};
     return localtime_r(&seconds, &local) ? local.tm_gmtoff * TicksPerSecond : 0;
 }
 
+// Of a time that the clock shows twice, the first; for one that it skips, as much later.
 std::int64_t UtcFromLocalClock(std::int64_t clockTicks) {
-    return clockTicks - OffsetAt(clockTicks - OffsetAt(clockTicks));
+    const std::int64_t early = clockTicks - OffsetAt(clockTicks - TicksPerDay);
+    const std::int64_t late = clockTicks - OffsetAt(clockTicks + TicksPerDay);
+    const auto isShownAt = [&](std::int64_t utcTicks) { return utcTicks + OffsetAt(utcTicks) == clockTicks; };
+    return !isShownAt(early) && isShownAt(late) ? late : early;
 }
 
 std::int64_t SystemTicks() {
@@ -53,9 +58,12 @@ bool DateTime::IsDate(int year, int month, int day, int hour, int minute, int se
 DateTime::DateTime(int year, int month, int day, int hour, int minute, int second, Kind kind) {
     if (!IsDate(year, month, day, hour, minute, second)) return;
     const std::chrono::sys_days date = std::chrono::year(year) / month / day;
-    const std::int64_t ticks =
-        UnixEpoch + TimeSpan(date.time_since_epoch().count(), hour, minute, second).ticks;
-    *this = DateTime(kind == Kind::Local ? UtcFromLocalClock(ticks) : ticks, kind);
+    *this =
+        FromClock(UnixEpoch + TimeSpan(date.time_since_epoch().count(), hour, minute, second).ticks, kind);
+}
+
+DateTime DateTime::FromClock(std::int64_t ticks, Kind kind) {
+    return DateTime(kind == Kind::Local ? UtcFromLocalClock(ticks) : ticks, kind);
 }
 
 DateTime DateTime::Now() { return DateTime(SystemTicks(), Kind::Local); }
@@ -89,8 +97,12 @@ DateTime::Parts DateTime::GetParts() const {
 }
 
 DateTime DateTime::Date() const {
-    const Parts parts = GetParts();
-    return DateTime(parts.year, parts.month, parts.day, 0, 0, 0, GetKind());
+    const std::int64_t ticks = ClockTicks();
+    return FromClock(ticks - ticks % TicksPerDay, GetKind());
+}
+
+DateTime DateTime::AddDays(int days) const {
+    return FromClock(std::clamp<std::int64_t>(ClockTicks() + days * TicksPerDay, 0, LastTick), GetKind());
 }
 
 DateTime DateTime::ToLocal() const { return DateTime(Ticks(), Kind::Local); }

@@ -77,8 +77,10 @@ public:
     /// What the clock shows; for a local time, this device's clock.
     Parts GetParts() const;
     int DayOfYear() const { return GetParts().dayOfYear; }
-    /// Midnight at the start of this day.
+    /// The start of this day: midnight, or the first moment after it that the clock shows.
     DateTime Date() const;
+    /// The same time of day, days later or earlier by the calendar: 24 hours later can be the same day.
+    DateTime AddDays(int days) const;
 
     /// The same moment on the other clock; a plain time is taken for one of the other kind.
     DateTime ToLocal() const;
@@ -92,6 +94,7 @@ public:
 
 private:
     DateTime(std::int64_t ticks, Kind kind);
+    static DateTime FromClock(std::int64_t ticks, Kind kind);
     std::int64_t Ticks() const;
     std::int64_t ClockTicks() const;
 

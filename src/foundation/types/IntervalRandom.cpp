@@ -53,7 +53,8 @@ int IntervalRandom::AddCount(int count) {
     if (progress.currentCount == interval) progress = {};
     // A rest that ends exactly at the interval's end stays there until the next count.
     while (progress.currentCount > interval) {
-        progress = {progress.currentCount - interval, false};
+        progress.currentCount -= interval;
+        progress.wasExecuted = false;
         decide();
     }
     Save();

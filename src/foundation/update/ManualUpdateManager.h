@@ -10,7 +10,7 @@ namespace Core::Updater {
 
 /// Runs registered game logic when its owner says so: per frame `Update`, then `LateUpdate`; `FixedUpdate`
 /// for each physics step. It doesn't own what it runs.
-class ManualUpdateManager final : public IUpdateManager {
+class ManualUpdateManager : public IUpdateManager {
 public:
     /// A lock has come or gone.
     Event<> OnLockersUpdated;

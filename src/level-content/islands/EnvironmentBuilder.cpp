@@ -163,7 +163,7 @@ void AddObstacle(SceneObject& parent, const ObstacleLevelEnvironmentObject& obst
     object.transform.SetLocal(mirror.Point(obstacle.position), FromEuler(mirror.Angles(obstacle.rotation)),
                               scale);
     // A mirrored model turns its inner faces to the eye, so that both sides have to be drawn.
-    object.Add<MeshRenderer>("models/" + obstacle.visual, std::vector<Asset<Material>>{"obstacle"});
+    object.Add<MeshRenderer>("models/" + obstacle.visual, std::vector<Asset<Material>>{"obstacle", "light"});
 }
 
 void AddSea(SceneObject& parent, const std::vector<IslandMesher::Shore>& shores,

@@ -63,7 +63,7 @@ void UnitBehaviour::Connect(Unit& newUnit, IUpdateManager& updateManager) {
     canDespawn = true;
     despawnActionIfNeeded = nullptr;
     view->Reset();
-    for (const auto& revert : std::exchange(reverts, {})) revert();
+    for (; !reverts.empty(); reverts.pop_back()) reverts.back()(); // the last change first
 
     unit = &newUnit;
     unit->transform.ConnectAndUpdateTransform(GetObject());

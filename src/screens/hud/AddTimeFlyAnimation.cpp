@@ -11,11 +11,11 @@ namespace View {
 
 void AddTimeFlyBehaviour::Show(float addedTime) {
     timeText->text = FormatText("+{0}", {NumberText(addedTime)});
-    QorCommon::Show(showHideAnimations);
+    animationPlayer.Show(showHideAnimations);
 }
 
 void AddTimeFlyBehaviour::HideAndDestroy() {
-    QorCommon::Hide(showHideAnimations, false, [this] { GetObject().Destroy(); });
+    animationPlayer.Hide(showHideAnimations, false, [this] { GetObject().Destroy(); });
 }
 
 std::vector<Vec3> CreateFlightCurve(const SceneObject& onCanvas, Vec3 start, Vec3 end,

@@ -3,7 +3,7 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
-#include "ui/animations/BaseAnimationList.h"
+#include "ui/animations/AnimationPlayer.h"
 
 namespace View {
 
@@ -28,6 +28,7 @@ public:
     void HideAndDestroy();
 
 private:
+    AnimationPlayer animationPlayer{*this};
     BOOST_DESCRIBE_CLASS(AddTimeFlyBehaviour, (), (timeText, showHideAnimations), (), ())
 };
 

@@ -20,10 +20,10 @@ void CompassItemView::Updated(Vec2 resultPosition, Vec2 targetPosition) {
         const auto hidden = inScreen ? outScreenView : inScreenView;
         shown->SetActive(true);
         (inScreen ? inScreenShowHideAnimation : outScreenShowHideAnimation)->Show();
-        (inScreen ? outScreenShowHideAnimation : inScreenShowHideAnimation)->Hide(false, [hidden] {
+        (inScreen ? outScreenShowHideAnimation : inScreenShowHideAnimation)->Hide(false, [this, hidden] {
             if (hidden) hidden->SetActive(false);
+            if (isInScreen == true) rotatedParent->GetTransform().SetLocalRotation(NoRotation);
         });
-        rotatedParent->GetTransform().SetLocalRotation(NoRotation);
     }
     if (inScreen) return;
     const Vec2 direction = targetPosition - resultPosition;

@@ -9,7 +9,7 @@ namespace View {
 void GoalView::Setup(const Game::IGoalViewCreator& goalViewCreator) {
     markObject->SetActive(false);
     GetTransform().SetLocalScale(Vec3(1));
-    QorCommon::Show(showHideAnimations, true);
+    animationPlayer.Show(showHideAnimations, true);
     iconImage->sprite = goalViewCreator.CreateIcon();
     iconImage->SetEnabled(bool(iconImage->sprite));
     iconImage->GetTransform().SetLocalScale(Vec3(goalViewCreator.IconScaleFactor()));
@@ -24,9 +24,9 @@ void GoalView::Bounce() {
 
 void GoalView::PlayMarkAndHide(std::function<void()> action) {
     markObject->SetActive(true);
-    QorCommon::Show(showMarkCompletedAnimation, false, [this, action = std::move(action)] {
+    animationPlayer.Show(showMarkCompletedAnimation, false, [this, action = std::move(action)] {
         if (bounceTween) bounceTween->Kill();
-        QorCommon::Hide(showHideAnimations, false, action);
+        animationPlayer.Hide(showHideAnimations, false, action);
     });
 }
 

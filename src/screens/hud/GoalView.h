@@ -2,7 +2,7 @@
 
 #include "app/level/LevelGoals.h"
 #include "engine/ui/Graphic.h"
-#include "ui/animations/BaseAnimationList.h"
+#include "ui/animations/AnimationPlayer.h"
 #include "ui/elements/FilledImage.h"
 
 namespace View {
@@ -36,6 +36,7 @@ public:
     void PlayMarkAndHide(std::function<void()> action);
 
 private:
+    AnimationPlayer animationPlayer{*this};
     Ref<Tween> bounceTween;
     BOOST_DESCRIBE_CLASS(GoalView, (),
                          (iconImage, showHideAnimations, bounceAnimationInfo, showMarkCompletedAnimation,

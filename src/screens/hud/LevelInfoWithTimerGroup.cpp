@@ -28,7 +28,7 @@ void LevelInfoWithTimerGroup::Initialize(float fullTime, float currentTime) {
     timerGroup->SetActive(fullTime > 0);
     if (!timerDefaultColor) timerDefaultColor = timeText->color;
     fullTimer = fullTime;
-    UpdateTimerBarColorImmediate(currentTime);
+    ChangeBarColor(GetBarColor(currentTime), true);
     UpdateTime(currentTime);
 }
 
@@ -38,11 +38,11 @@ void LevelInfoWithTimerGroup::UpdateTime(float time) {
     timeText->text =
         ToTimeFormat(double(shown), {.convertType = timeConvert, .singleDigitTimes = TimeConvert::Minutes});
     filledBar->SetValue(shown / fullTimer);
-    if (time > 0 && !isWarningTimerActive && time <= showWarningTimerWhenLeft) {
-        isWarningTimerActive = true;
-        if (warningLoopAnimation) warningLoopAnimation->StartAnimation();
-    }
-    if (nextColor && time < nextColor->seconds) ChangeBarColor(*nextColor, time);
+    if (time > showWarningTimerWhenLeft)
+        StopWarning(); // time was added
+    else if (time > 0 && !std::exchange(isWarningTimerActive, true) && warningLoopAnimation)
+        warningLoopAnimation->StartAnimation();
+    if (const Color& color = GetBarColor(time); color != barColor) ChangeBarColor(color);
 }
 
 void LevelInfoWithTimerGroup::StopWarning() {
@@ -54,30 +54,25 @@ void LevelInfoWithTimerGroup::ConsumePendingTime(float seconds) {
     pendingVisualAddedTime = std::max(0.0f, pendingVisualAddedTime - seconds);
 }
 
-const LevelInfoWithTimerGroup::BarColor* LevelInfoWithTimerGroup::FindNextColor(float time) const {
-    const auto found = std::ranges::find_if(filledBarColorByTime,
-                                            [&](const BarColor& color) { return color.seconds < time; });
-    return found == filledBarColorByTime.end() ? nullptr : &*found;
+const Color& LevelInfoWithTimerGroup::GetBarColor(float time) const {
+    const Color* found = &defaultFilledBarColor;
+    for (const BarColor& color : filledBarColorByTime)
+        if (time <= color.seconds) found = &color.color;
+    return *found;
 }
 
-void LevelInfoWithTimerGroup::UpdateTimerBarColorImmediate(float time) {
+void LevelInfoWithTimerGroup::ChangeBarColor(const Color& color, bool isImmediate) {
+    barColor = color;
     if (changeBarColorTween) changeBarColorTween->Kill();
-    nextColor = FindNextColor(time);
-    GetBarGraphic().color = defaultFilledBarColor;
-    for (const BarColor& color : filledBarColorByTime) {
-        if (color.seconds < time) break;
-        GetBarGraphic().color = color.color;
+    Graphic& bar = *filledBar->fillRect->GetObject().Get<Graphic>();
+    if (isImmediate) {
+        bar.color = color;
+        return;
     }
-}
-
-void LevelInfoWithTimerGroup::ChangeBarColor(const BarColor& next, float time) {
-    if (changeBarColorTween) changeBarColorTween->Kill();
-    Graphic& bar = GetBarGraphic();
     const TweenAnimationInfo& info = changeFilledBarColorAnimationInfo;
-    Tween& tween = GetWorld().tweens.To(bar.color, next.color, info.Duration(),
-                                        [&bar](const Color& color) { bar.color = color; });
+    Tween& tween =
+        GetWorld().tweens.To(bar.color, color, info.Duration(), [&bar](const Color& c) { bar.color = c; });
     changeBarColorTween = info.Setup(tween, bar.GetObject());
-    nextColor = FindNextColor(time);
 }
 
 void LevelInfoWithTimerGroup::PunchTimeTextWithColor() {

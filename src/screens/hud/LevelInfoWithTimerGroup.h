@@ -45,15 +45,13 @@ public:
     void Created() override;
 
 private:
-    void UpdateTimerBarColorImmediate(float time);
-    void ChangeBarColor(const BarColor& next, float time);
-    const BarColor* FindNextColor(float time) const;
-    Graphic& GetBarGraphic() const { return *filledBar->fillRect->GetObject().Get<Graphic>(); }
+    const Color& GetBarColor(float time) const;
+    void ChangeBarColor(const Color& color, bool isImmediate = false);
 
     float fullTimer = 0, pendingVisualAddedTime = 0;
     bool isWarningTimerActive = false;
     std::optional<Color> timerDefaultColor;
-    const BarColor* nextColor = nullptr;
+    Color barColor; // at least soon
     Ref<Tween> changeBarColorTween, timeTextScaleTween;
     BOOST_DESCRIBE_CLASS(LevelInfoWithTimerGroup, (),
                          (timeConvert, timeText, showWarningTimerWhenLeft, warningLoopAnimation, timerGroup,

@@ -79,14 +79,16 @@ void BaseAnimation::Stop(bool isNeedComplete) {
         activeTween->Kill();
 }
 
-float BaseAnimation::DrawShowTime() {
+BaseAnimation::Timing BaseAnimation::DrawShowTiming(float additionalDelay) {
+    if (!useShow) return {};
     drawnShowDelay = ShowDelay();
-    return ShowDuration() + *drawnShowDelay;
+    return {*drawnShowDelay + additionalDelay, ShowDuration(), showUiAnimationInfo.isNeedIgnoreTimeScale};
 }
 
-float BaseAnimation::DrawHideTime() {
+BaseAnimation::Timing BaseAnimation::DrawHideTiming(float additionalDelay) {
+    if (!useHide) return {};
     drawnHideDelay = HideDelay();
-    return HideDuration() + *drawnHideDelay;
+    return {*drawnHideDelay + additionalDelay, HideDuration(), HideUiAnimationInfo().isNeedIgnoreTimeScale};
 }
 
 void BaseAnimation::StartLoopAnimations() {

@@ -61,9 +61,15 @@ public:
     float HideDuration() const { return useHide ? HideUiAnimationInfo().Duration() : 0; }
     float HideDelay() const { return useHide ? HideUiAnimationInfo().Delay() : 0; }
     float HideTime() const { return HideDuration() + HideDelay(); }
-    /// The times with delays that the next show and hide will take.
-    float DrawShowTime();
-    float DrawHideTime();
+    struct Timing {
+        float delay = 0, duration = 0;
+        bool isUnscaled = false;
+        float Whole() const { return delay + duration; }
+        bool operator<(const Timing& other) const { return Whole() < other.Whole(); }
+    };
+    /// With the random delays that the next show and hide will take.
+    Timing DrawShowTiming(float additionalDelay = 0);
+    Timing DrawHideTiming(float additionalDelay = 0);
 
     const TweenAnimationInfo& ShowUiAnimationInfo() const { return showUiAnimationInfo; }
     const TweenAnimationInfo& HideUiAnimationInfo() const {

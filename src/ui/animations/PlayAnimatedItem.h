@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/animations/BaseAnimationList.h"
+#include "ui/animations/AnimationPlayer.h"
 
 namespace QorCommon {
 
@@ -10,10 +10,11 @@ public:
     BaseAnimationList animations;
 
     void Play() {
-        QorCommon::Play(animations, [this] { GetObject().Destroy(); });
+        animationPlayer.Play(animations, [this] { GetObject().Destroy(); });
     }
 
 private:
+    AnimationPlayer animationPlayer{*this};
     BOOST_DESCRIBE_CLASS(PlayAnimatedItem, (), (animations), (), ())
 };
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/UiInput.h"
-#include "ui/animations/LoopAnimations.h"
+#include "ui/buttons/PressedScale.h"
 
 namespace QorCommon {
 
@@ -19,10 +19,7 @@ public:
     void Created() override;
 
 private:
-    Tween& Scale(float to, const TweenAnimationInfo& info);
-
-    Ref<LoopScaleButtonAnimation> loopScaleButtonAnimation;
-    Ref<Tween> activeTween;
+    std::optional<PressedScale> scale;
     bool isAnimationLocked = false;
     BOOST_DESCRIBE_CLASS(PressedButtonAnimation, (),
                          (pressedDownScale, overridenTransformForScale, pressedAnimationInfo,

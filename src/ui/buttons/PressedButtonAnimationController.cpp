@@ -1,6 +1,5 @@
 #include "ui/buttons/PressedButtonAnimationController.h"
 
-#include "ui/animations/LoopAnimations.h"
 #include "ui/buttons/CustomButton.h"
 
 namespace QorCommon {
@@ -22,9 +21,7 @@ const PressedButtonAnimationConfig& PressedButtonAnimationConfig::Default() {
 }
 
 PressedButtonAnimationController::PressedButtonAnimationController(CustomButton& customButton)
-    : customButton(customButton),
-      loopScaleButtonAnimation(customButton.GetObject().Get<LoopScaleButtonAnimation>()),
-      startScale(customButton.GetTransform().GetLocalScale()),
+    : customButton(customButton), scale(customButton.GetObject(), customButton.GetObject()),
       pressed(customButton.OnPressed.Subscribe([this](CustomButton&) { Press(); })),
       unpressed(customButton.OnUnPressed.Subscribe(
           [this](CustomButton&, const PointerEvent& event) { Unpress(event); })) {}
@@ -32,29 +29,20 @@ PressedButtonAnimationController::PressedButtonAnimationController(CustomButton&
 void PressedButtonAnimationController::SetAnimationLocked(bool isLocked) {
     isAnimationLocked = isLocked;
     if (!isLocked) return;
-    if (isShrunken) Grow(); // the release will not be heard
-    if (activeTween) activeTween->Complete();
+    scale.Grow(config.unpressedAnimationInfo); // the release will not be heard
+    scale.Complete();
 }
 
 void PressedButtonAnimationController::Press() {
     if (isAnimationLocked || !customButton.button->IsEnabledSelf()) return;
-    if (loopScaleButtonAnimation) loopScaleButtonAnimation->StopAnimation();
-    isShrunken = true;
-    Scale(startScale * config.pressedDownScale, config.pressedAnimationInfo);
+    scale.Shrink(config.pressedDownScale, config.pressedAnimationInfo);
 }
 
 void PressedButtonAnimationController::Unpress(const PointerEvent& event) {
     if (isAnimationLocked) return;
     const Ref<CustomButton> living = customButton;
     if (!event.isClick && !event.isCancelled) ClickWhereItWas(event);
-    if (living && !isAnimationLocked) Grow(); // else the click had consequences
-}
-
-void PressedButtonAnimationController::Grow() {
-    isShrunken = false;
-    Scale(startScale, config.unpressedAnimationInfo).OnComplete([this] {
-        if (loopScaleButtonAnimation) loopScaleButtonAnimation->StartAnimation();
-    });
+    if (living) scale.Grow(config.unpressedAnimationInfo);
 }
 
 void PressedButtonAnimationController::ClickWhereItWas(const PointerEvent& event) {
@@ -66,15 +54,6 @@ void PressedButtonAnimationController::ClickWhereItWas(const PointerEvent& event
         if (UiInput::FindAnswering(*hit) != &object) continue;
         return customButton.button->PointerClick(click);
     }
-}
-
-Tween& PressedButtonAnimationController::Scale(Vec3 to, const TweenAnimationInfo& info) {
-    if (activeTween) activeTween->Kill();
-    Transform& transform = customButton.GetTransform();
-    Tween& tween = customButton.GetWorld().tweens.To(transform.GetLocalScale(), to, info.Duration(),
-                                                     [&transform](Vec3 s) { transform.SetLocalScale(s); });
-    activeTween = info.Setup(tween, customButton.GetObject());
-    return tween;
 }
 
 } // namespace QorCommon

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Event.h"
-#include "ui/animations/TweenAnimationInfo.h"
+#include "ui/buttons/PressedScale.h"
 
 namespace Engine {
 struct PointerEvent;
@@ -10,7 +10,6 @@ struct PointerEvent;
 namespace QorCommon {
 
 class CustomButton;
-class LoopScaleButtonAnimation;
 
 /// How far and how fast a button gives way to the finger.
 struct PressedButtonAnimationConfig {
@@ -32,16 +31,12 @@ public:
 private:
     void Press();
     void Unpress(const PointerEvent& event);
-    void Grow();
     void ClickWhereItWas(const PointerEvent& event);
-    Tween& Scale(Vec3 to, const TweenAnimationInfo& info);
 
     const PressedButtonAnimationConfig& config = PressedButtonAnimationConfig::Default();
     CustomButton& customButton;
-    Ref<LoopScaleButtonAnimation> loopScaleButtonAnimation;
-    const Vec3 startScale;
-    Ref<Tween> activeTween;
-    bool isAnimationLocked = false, isShrunken = false;
+    PressedScale scale;
+    bool isAnimationLocked = false;
     Subscription pressed, unpressed;
 };
 

@@ -8,11 +8,11 @@ namespace QorCommon {
 
 void Transition::Show(Callback callback) {
     if (isNeedDisableTouches) inputBlock = GetWorld().uiInput.blocks.Block();
-    QorCommon::Show(animations, false, std::move(callback));
+    animationPlayer.Show(animations, false, std::move(callback));
 }
 
 void Transition::Hide(Callback callback) {
-    QorCommon::Hide(animations, false, [this, self = Ref(*this), callback = std::move(callback)] {
+    animationPlayer.Hide(animations, false, [this, self = Ref(*this), callback = std::move(callback)] {
         if (callback) callback();
         if (self) inputBlock.Lift();
     });

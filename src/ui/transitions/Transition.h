@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Token.h"
-#include "ui/animations/BaseAnimationList.h"
+#include "ui/animations/AnimationPlayer.h"
 
 namespace QorCommon {
 
@@ -19,6 +19,7 @@ public:
     void Destroyed() override { inputBlock.Lift(); }
 
 private:
+    AnimationPlayer animationPlayer{*this};
     Token inputBlock;
     BOOST_DESCRIBE_CLASS(Transition, (), (animations, isNeedDisableTouches), (), ())
 };

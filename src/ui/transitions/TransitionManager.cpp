@@ -18,14 +18,14 @@ void TransitionManager::SetUp(bool isUp) {
 void TransitionManager::Show(Callback callback) {
     SetUp(true);
     maskImage->SetSizeDelta(Vec2(MaxHeight()));
-    QorCommon::Show(showHideAnimations);
+    animationPlayer.Show(showHideAnimations);
     Resize(MaxHeight(), 0, downScaleMaskAnimationInfo).OnComplete([callback = std::move(callback)] {
         if (callback) callback();
     });
 }
 
 void TransitionManager::Hide(Callback callback) {
-    QorCommon::Hide(showHideAnimations);
+    animationPlayer.Hide(showHideAnimations);
     Resize(0, MaxHeight(), upScaleMaskAnimationInfo).OnComplete([this, callback = std::move(callback)] {
         SetUp(false);
         if (callback) callback();

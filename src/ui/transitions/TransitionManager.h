@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Canvas.h"
-#include "ui/animations/BaseAnimationList.h"
+#include "ui/animations/AnimationPlayer.h"
 
 namespace View {
 
@@ -14,7 +14,7 @@ public:
     Ref<Canvas> mainCanvas;               // left out: that of its object
     Ref<RectTransform> mainRectTransform; // the same
     BaseAnimationList showHideAnimations;
-    float maskAdditionalHeight = 400; // beyond the screen's height, where the hole is open
+    float maskAdditionalHeight = 400; // of the open hole, beyond the screen's height
     Ref<RectTransform> maskImage;     // the hole
     TweenAnimationInfo downScaleMaskAnimationInfo{0.4f, Ease::InOutSine};
     TweenAnimationInfo upScaleMaskAnimationInfo{0.4f, Ease::InOutSine};
@@ -22,7 +22,11 @@ public:
     /// Covers the screen.
     void Show(Callback callback = nullptr);
     void Hide(Callback callback = nullptr);
-    float MaxHeight() const { return mainRectTransform->GetSize().y + maskAdditionalHeight; }
+    /// The size of the open hole: a round one leaves no corner of the screen covered.
+    float MaxHeight() const {
+        const Vec2 screen = mainRectTransform->GetSize();
+        return std::max(screen.y + maskAdditionalHeight, glm::length(screen));
+    }
 
     void Created() override;
 
@@ -30,6 +34,7 @@ private:
     void SetUp(bool isUp);
     Tween& Resize(float from, float to, const TweenAnimationInfo& info);
 
+    AnimationPlayer animationPlayer{*this};
     Ref<Tween> maskSizeTween;
     BOOST_DESCRIBE_CLASS(TransitionManager, (),
                          (mainCanvas, mainRectTransform, showHideAnimations, maskAdditionalHeight, maskImage,

@@ -2,6 +2,7 @@
 
 #include "engine/render/Camera.h"
 #include "engine/ui/UiInput.h"
+#include "foundation/extensions/UnitObjectsExtensions.h"
 #include "ui/windows/TabletCanvasScaler.h"
 
 namespace QorCommon {
@@ -10,6 +11,11 @@ void BaseWindow::Created() {
     if (!mainCanvas) mainCanvas = GetObject().GetOrAdd<Canvas>();
     if (!mainRectTransform) mainRectTransform = GetObject().GetOrAdd<RectTransform>();
     if (shouldUseTabletCanvasScaler) TabletCanvasScaler::Process(*mainCanvas);
+}
+
+void BaseWindow::Started() {
+    isOpening = false;
+    OnStart.Raise();
 }
 
 BaseAnimationList BaseWindow::Collect() const {
@@ -26,27 +32,30 @@ void BaseWindow::Show(const std::string& shownWindowPlacement) {
     ShowWindowPlacement = shownWindowPlacement;
     if (isNeedDisableTouchOnShow) inputBlock = GetWorld().uiInput.blocks.Block();
     GetObject().SetActive(true);
-    PlayShowAnimations([this] {
+    PlayShow(opening, [this] {
         if (state != State::Created) return; // it is being hidden by now
         inputBlock.Lift();
         WindowShowed();
     });
 }
 
-void BaseWindow::PlayShowAnimations(Callback callback) {
+void BaseWindow::PlayShow(AnimationPlayer& player, Callback callback) {
+    if (!showAnimations) showAnimations = Collect();
     BaseAnimationList lasting;
-    for (const auto& animation : Collect())
+    for (BaseAnimation* animation : GetLiving(*showAnimations))
         if (animation->ShowTime() > 0)
-            lasting.push_back(animation);
+            lasting.emplace_back(animation);
         else
             animation->Show(true); // only left out, it would stay hidden
-    QorCommon::Show(lasting, false, std::move(callback));
+    player.Show(lasting, false, std::move(callback));
 }
 
-void BaseWindow::PlayHideAnimations(Callback callback) {
-    BaseAnimationList lasting = Collect();
-    std::erase_if(lasting, [](const auto& animation) { return animation->HideTime() <= 0; });
-    QorCommon::Hide(lasting, false, std::move(callback));
+void BaseWindow::PlayHide(AnimationPlayer& player, Callback callback) {
+    if (!hideAnimations) {
+        hideAnimations = Collect();
+        std::erase_if(*hideAnimations, [](const auto& animation) { return animation->HideTime() <= 0; });
+    }
+    player.Hide(*hideAnimations, false, std::move(callback));
 }
 
 void BaseWindow::WindowShowed() {
@@ -62,31 +71,41 @@ void BaseWindow::AddShowedCallback(Callback callback) {
         showedCallbacks.push_back(std::move(callback));
 }
 
+void BaseWindow::HoldWhileOpen(Token block) {
+    if (state == State::Created || state == State::Shown) heldBlocks.push_back(std::move(block));
+}
+
 void BaseWindow::Hide(Callback onComplete, const std::string& reason, bool isImmediate) {
     if (state == State::Hidden) {
         if (onComplete) onComplete();
         return;
     }
     if (onComplete) hiddenCallbacks.push_back(std::move(onComplete));
+    if (isOpening) {
+        const auto hide = [this, reason, isImmediate] { BaseWindow::Hide(nullptr, reason, isImmediate); };
+        GetWorld().tweens.Call(0, hide).Link(GetObject());
+        return;
+    }
     if (state != State::Hiding) {
         state = State::Hiding;
         hideReason = reason;
+        heldBlocks.clear();
         OnHide.Raise(*this);
         if (state == State::Hidden) return; // a listener was in a hurry
         GetWorld().tweens.Kill(GetObject());
         if (isNeedDisableTouchOnHide) inputBlock = GetWorld().uiInput.blocks.Block();
         if (!isImmediate && delayForHide > 0) {
-            GetWorld().tweens.Call(delayForHide, [this] { PlayHide(); }).Link(GetObject());
+            GetWorld().tweens.Call(delayForHide, [this] { StartHide(); }).Link(GetObject());
             return;
         }
-        if (!isImmediate) return PlayHide();
+        if (!isImmediate) return StartHide();
         OnHideStarted();
     }
     if (isImmediate) FinishHide();
 }
 
-void BaseWindow::PlayHide() {
-    PlayHideAnimations([this] { FinishHide(); });
+void BaseWindow::StartHide() {
+    PlayHide(opening, [this] { FinishHide(); });
     OnHideStarted();
 }
 
@@ -106,7 +125,9 @@ void BaseWindow::WindowHided(const std::string& reason) {
 }
 
 void BaseWindow::Destroyed() {
+    state = State::Hidden;
     inputBlock.Lift();
+    heldBlocks.clear();
     Dispose();
 }
 

@@ -3,8 +3,9 @@
 #include "engine/core/Event.h"
 #include "engine/core/Token.h"
 #include "engine/ui/Canvas.h"
-#include "ui/animations/BaseAnimationList.h"
+#include "ui/animations/AnimationPlayer.h"
 
+#include <optional>
 #include <string>
 
 namespace QorCommon {
@@ -43,16 +44,20 @@ public:
 
     virtual void Show(const std::string& shownWindowPlacement = EMPTY_PLACEMENT);
     /// The callback runs once, unless the window is destroyed before. Hiding it again while it hides adds a
-    /// callback; an immediate hide then ends the one under way.
+    /// callback; an immediate hide then ends the one under way. While it is still being opened it waits until
+    /// whoever opens it can hear of it, later in the same frame.
     virtual void Hide(Callback onComplete = nullptr, const std::string& reason = CLOSE_BUTTON_REASON,
                       bool isImmediate = false);
 
-    /// Only the animations: it stays open, or closed, as it is.
-    void PlayShowAnimations(Callback callback = nullptr);
-    void PlayHideAnimations(Callback callback = nullptr);
+    /// Only the animations: it stays open, or closed, as it is. Those that ran when it was first shown, or
+    /// first hidden, take part each time.
+    void PlayShowAnimations(Callback callback = nullptr) { PlayShow(elements, std::move(callback)); }
+    void PlayHideAnimations(Callback callback = nullptr) { PlayHide(elements, std::move(callback)); }
 
     /// At once where it is shown already.
     void AddShowedCallback(Callback callback);
+    /// Keeps a block (the level stopped, a sound silent) until it begins to hide, or goes without.
+    void HoldWhileOpen(Token block);
 
     RectTransform& CanvasTransform() const { return *mainRectTransform; }
     Canvas& MainCanvas() const { return *mainCanvas; }
@@ -66,7 +71,7 @@ public:
     Vec2 LBPointToRelativeCB(Vec2 localScreenPoint) const;
 
     void Created() override;
-    void Started() override { OnStart.Raise(); }
+    void Started() override;
     void Destroyed() override;
 
 protected:
@@ -77,13 +82,20 @@ protected:
     virtual void Dispose() {}
 
 private:
+    friend class WindowManager;
     enum class State { Created, Shown, Hiding, Hidden };
     BaseAnimationList Collect() const;
-    void PlayHide();
+    void PlayShow(AnimationPlayer& player, Callback callback);
+    void PlayHide(AnimationPlayer& player, Callback callback);
+    void StartHide();
     void FinishHide();
 
     State state = State::Created;
+    bool isOpening = true;
+    std::optional<BaseAnimationList> showAnimations, hideAnimations;
+    AnimationPlayer opening{*this}, elements{*this}; // the window as a whole, and what only plays meanwhile
     Token inputBlock;
+    std::vector<Token> heldBlocks;
     std::vector<Callback> showedCallbacks, hiddenCallbacks;
     std::string hideReason;
     BOOST_DESCRIBE_CLASS(BaseWindow, (),

@@ -3,6 +3,8 @@
 #include "engine/scene/Template.h"
 #include "ui/windows/BaseWindow.h"
 
+#include <typeinfo>
+
 namespace QorCommon {
 
 /// All windows there are: `content/windows.json`.
@@ -27,9 +29,9 @@ public:
         return nullptr;
     }
 
-    /// Null when no such window exists.
+    /// Null, and an error in the log, when no such window exists.
     template <class T> T* Show() {
-        return Open<T>([](T& window) { window.Show(); });
+        return Open<T>([](BaseWindow& window) { window.Show(); });
     }
     template <class T> T* ShowWithInfo(typename T::Info windowInfo) {
         return Open<T>([&](T& window) { window.ShowWithInfo(std::move(windowInfo)); });
@@ -40,12 +42,15 @@ public:
 private:
     template <class T, class ShowWindow> T* Open(ShowWindow show) {
         const T* prefab = GetWindowPrefab<T>();
-        if (!prefab) return nullptr;
+        if (!prefab) return ReportMissing(typeid(T)), nullptr;
         T* window = world.Instantiate(prefab->GetObject()).template Get<T>();
         show(*window);
         OnWindowShown.Raise(*window);
+        window->isOpening = false;
         return window;
     }
+
+    static void ReportMissing(const std::type_info& window);
 
     World& world;
     const WindowManagerConfig config;

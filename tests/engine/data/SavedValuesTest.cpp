@@ -47,24 +47,72 @@ TEST_F(SavedValuesTest, KeepTypeAndValueFromOneRunToTheNext) {
 
 TEST_F(SavedValuesTest, AreWrittenWithinTwoSecondsOfAChange) {
     SavedValues values(folder);
-    for (int frame = 0; frame < 600; ++frame) values.Tick(1 / 60.0);
+    for (int frame = 0; frame < 600; ++frame) values.EndFrame(1 / 60.0);
     EXPECT_FALSE(fs::exists(file)) << "nothing has changed";
     values.SetInt("a", 1);
-    for (int frame = 0; frame < 119; ++frame) values.Tick(1 / 60.0);
+    values.EndFrame(1 / 60.0);
+    EXPECT_FALSE(fs::exists(file)) << "nothing that a player would miss";
+    for (int frame = 0; frame < 118; ++frame) values.EndFrame(1 / 60.0);
     EXPECT_EQ(SavedValues(folder).GetInt("a"), 1);
 }
 
-TEST_F(SavedValuesTest, StartAfreshWhenTheFileIsDamagedAndKeepIt) {
-    for (const char* damage : {"{\"a\":", "", "[]"}) {
-        WriteFile(file, damage);
-        SavedValues values(folder);
-        EXPECT_FALSE(values.HasKey("a"));
-        values.SetInt("a", 1);
+TEST_F(SavedValuesTest, AreWrittenTogetherAtTheEndOfAFrame) {
+    SavedValues values(folder);
+    values.SetInt("coins", 10);
+    values.Save();
+    values.SetInt("level", 2);
+    values.Save();
+    EXPECT_FALSE(fs::exists(file)) << "whoever kills the program now kills both";
+    values.EndFrame(0);
+    EXPECT_EQ(SavedValues(folder).GetInt("coins") + SavedValues(folder).GetInt("level"), 12);
+    EXPECT_FALSE(fs::exists(folder / "values.previous.json")) << "written once";
+}
+
+TEST_F(SavedValuesTest, SurviveADamagedFile) {
+    const auto start = [&](std::string_view damaged) {
+        fs::remove_all(folder);
+        for (int level : {1, 2, 3}) {
+            SavedValues values(folder);
+            values.SetInt("level", level);
+        }
+        WriteFile(file, damaged);
+        return SavedValues(folder).GetInt("level", 0);
+    };
+    EXPECT_EQ(start("{\"level\":3}}"), 3);
+    EXPECT_EQ(start("{\"level\":3}\n{\"lev"), 3);
+    EXPECT_EQ(errors, 0);
+    const std::string_view unreadable[] = {"{\"level\":3", "", "[]", "level 3", {"\0\0\0", 3}};
+    for (const std::string_view lost : unreadable) {
+        EXPECT_EQ(start(lost), 2) << lost;
+        EXPECT_EQ(ReadFile(folder / "values.damaged-1.json"), lost);
+        EXPECT_EQ(SavedValues(folder).GetInt("level"), 2) << "it was mended";
     }
-    EXPECT_EQ(errors, 3);
+    EXPECT_EQ(errors, 5);
+}
+
+TEST_F(SavedValuesTest, StartAfreshWhenNothingCanBeReadOrThereIsNoFile) {
+    for (const char* previous : {"{\"a\":", "{\"a\":1}"}) {
+        WriteFile(folder / "values.previous.json", previous);
+        EXPECT_FALSE(SavedValues(folder).HasKey("a")) << "whoever removes the file is new";
+    }
+    fs::remove(folder / "values.previous.json");
+    for (const char* damage : {"{\"a\":", "[]"}) {
+        WriteFile(file, damage);
+        EXPECT_FALSE(SavedValues(folder).HasKey("a"));
+    }
+    EXPECT_EQ(errors, 2);
     EXPECT_EQ(ReadFile(folder / "values.damaged-1.json"), "{\"a\":");
-    EXPECT_EQ(ReadFile(folder / "values.damaged-3.json"), "[]");
-    EXPECT_EQ(SavedValues(folder).GetInt("a"), 1);
+    EXPECT_EQ(ReadFile(folder / "values.damaged-2.json"), "[]");
+}
+
+TEST_F(SavedValuesTest, LieInAFolderForOneProgramAtATime) {
+    std::optional<FolderLock> first(std::in_place);
+    EXPECT_TRUE(first->Take(folder));
+    EXPECT_FALSE(FolderLock().Take(folder));
+    EXPECT_TRUE(FolderLock().Take(folder / "other"));
+    first.reset();
+    EXPECT_TRUE(FolderLock().Take(folder));
+    EXPECT_TRUE(FolderLock().Take("/dev/null/nowhere")) << "what can't be locked is no reason not to play";
 }
 
 TEST_F(SavedValuesTest, LogOnceThatTheyCantBeWritten) {
@@ -72,12 +120,12 @@ TEST_F(SavedValuesTest, LogOnceThatTheyCantBeWritten) {
     SavedValues values(folder);
     for (int i = 1; i <= 5; ++i) {
         values.SetInt("a", i);
-        values.Flush();
+        EXPECT_FALSE(values.Flush());
     }
     EXPECT_EQ(values.GetInt("a"), 5);
     EXPECT_EQ(errors, 1);
     fs::remove(folder);
-    values.Tick(2);
+    values.EndFrame(2);
     EXPECT_EQ(SavedValues(folder).GetInt("a"), 5) << "what could not be written is tried again";
 }
 

@@ -26,8 +26,11 @@ void main() {
     // Dark at the root, where no light gets, and light at the tip; a meadow has lighter and yellower spots.
     vec3 tip = color.rgb * ToLinear(tint.rgb), deep = rootColor.rgb * ToLinear(rootTint.rgb);
     float spot = sin(root.x * 0.55 + 1.3 * sin(root.y * 0.31)) * sin(root.y * 0.47 + 1.1 * sin(root.x * 0.37));
-    tip *= vec3(1.0 + 0.16 * spot, 1.0 + 0.05 * spot, 1.0) * (0.7 + 0.5 * mix(0.35 + 0.4 * chance, chance, standing) + 0.5 * gust);
-    vec3 tone = mix(mix(deep, tip, 0.5 + 0.35 * up), vertexColor.rgb * mix(deep * 0.7, tip, up2 * up), standing);
+    float bright = 0.7 + 0.5 * mix(0.35 + 0.4 * chance, chance, standing) + 0.5 * gust;
+    tip *= vec3(1.0 + 0.16 * spot, 1.0 + 0.05 * spot, 1.0) * bright;
+    // As on solid things, alpha tells where a plant takes these colours; blossoms and canes have their own.
+    vec3 blade = vertexColor.rgb * mix(vec3(0.3 + 0.7 * bright), mix(deep * 0.7, tip, up2 * up), vertexColor.a);
+    vec3 tone = mix(mix(deep, tip, 0.5 + 0.35 * up), blade, standing);
 
     // The sun shines through a leaf as well as on it: where the leaf leans counts, not which side one sees.
     vec2 side = normalize(Turn(normal).xz + vec2(1e-4)), sunSide = normalize(sunDirection.xz + vec2(1e-4));

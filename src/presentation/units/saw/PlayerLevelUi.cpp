@@ -10,7 +10,7 @@ COMPONENT(View::Units::PlayerLevelUi)
 
 namespace View::Units {
 
-void PlayerLevelUi::Show() { QorCommon::Show(showHideAnimation); }
+void PlayerLevelUi::Show() { animationPlayer.Show(showHideAnimation); }
 
 void PlayerLevelUi::UpdateSize(const UnitLevelComponent& level) {
     ApiService* texts = ApiService::Instance();

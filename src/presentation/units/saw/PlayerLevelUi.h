@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/animations/BaseAnimationList.h"
+#include "ui/animations/AnimationPlayer.h"
 #include "ui/elements/FilledImage.h"
 #include "ui/world/UiElementsShower.h"
 
@@ -33,6 +33,7 @@ public:
     void Update(float deltaTime) override;
 
 private:
+    AnimationPlayer animationPlayer{*this};
     float targetFillingValue = 0, currentFillingValue = 0;
     BOOST_DESCRIBE_CLASS(PlayerLevelUi, (), (showHideAnimation, levelFilling, levelText, fillingSpeed), (),
                          ())
