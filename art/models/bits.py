@@ -115,24 +115,6 @@ def coin(radius=0.5, thick=0.16):
     ]
 
 
-@model(ground=False)
-def cloud():
-    soft = ("#B9D6F2", "#FFFFFF")
-    balls = [
-        (0, 0, 0.55, 0.62),
-        (0.7, 0.05, 0.4, 0.48),
-        (-0.68, 0.05, 0.42, 0.5),
-        (1.2, 0, 0.26, 0.3),
-        (-1.2, 0, 0.27, 0.32),
-        (0.3, -0.3, 0.35, 0.42),
-        (-0.35, -0.28, 0.36, 0.42),
-    ]
-    shapes = [ball(r, soft, 4 if r > 0.45 else 3, seed=i).at(x, y, z) for i, (x, y, z, r) in enumerate(balls)]
-    for s in shapes:  # a flat underside
-        s.points = [Vector((p.x, p.y, p.z if p.z > 0.1 else 0.1 + (p.z - 0.1) * 0.25)) for p in s.points]
-    return shapes
-
-
 def flake(outline, low, high, bend=0.06):
     """A thin bent leaf along y, seen from both sides; `outline` is its right side (x, y) from end to end."""
     spine = [outline[0]] + [(0, y) for _, y in outline[1:-1]] + [outline[-1]]

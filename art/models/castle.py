@@ -4,12 +4,9 @@ import math
 from mathutils import Vector, noise
 
 from catalogue import breakable
-from colours import CREAM, DARK, GOLD, LEAVES, PINK, RED, WOOD, YELLOW
+from colours import BLUE, CLAY, CREAM, DARK, GOLD, LEAVES, PINK, RED, SLAB, WOOD, YELLOW
 from gardens import ROSES, foliage, leafy, rose
-from harvest import onto
-from toy import ball, box, loft, slab, steps_of, tube, turned
-
-STONE = ("#8A97AE", "#E0E8F0")
+from toy import ball, box, loft, onto, slab, steps_of, tube, turned
 
 
 def grown(profile, sides=14, seed=0):
@@ -78,7 +75,7 @@ def castle():
     places = (
         (-1.5, -1.5, RED),
         (1.5, -1.5, YELLOW),
-        (1.5, 1.5, ("#1E78C9", "#6FCBF7")),
+        (1.5, 1.5, BLUE),
         (-1.5, 1.5, PINK[0]),
     )
     for i, (x, y, colour) in enumerate(places):
@@ -91,7 +88,7 @@ def castle():
         wall += [box(0.42, 0.56, 0.36, LEAVES[2], 0.1).at(0.64 * k, 0, 1.18) for k in (-1, 0, 1)]
         parts[name] = [s.at(0, -1.5).at(turn=(0, 0, 90 * i)) for s in wall]
     parts["gate"] = [
-        arch(1.02, 1.08, 0.12, STONE).at(0, -1.76),
+        arch(1.02, 1.08, 0.12, SLAB).at(0, -1.76),
         arch(0.84, 0.98, 0.1, ("#8A4A22", "#D08A4A")).at(0, -1.84),
         *[box(0.8, 0.05, 0.07, DARK, 0.015).at(0, -1.95, z) for z in (0.2, 0.55)],
         ball(0.055, GOLD, 2).at(0.18, -1.97, 0.42),
@@ -99,9 +96,7 @@ def castle():
     ]
     for s in (-1, 1):  # two who keep guard
         parts["gate"] += [
-            turned([(0.14, 0), (0.19, 0.24), (0.2, 0.3), (0, 0.28)], ("#C2562B", "#F59560"), 9, sharp=40).at(
-                s * 0.72, -2.12
-            ),
+            turned([(0.14, 0), (0.19, 0.24), (0.2, 0.3), (0, 0.28)], CLAY, 9, sharp=40).at(s * 0.72, -2.12),
             ball(0.25, LEAVES[2], 3, lumps=0.1, seed=3).at(s * 0.72, -2.12, 0.5),
         ]
     keep = [(1, 0), (0.93, 0.5), (0.88, 1.1), (0.86, 1.7), (0.85, 2.3), (0.87, 2.7), (0.98, 3.0), (0.5, 3.06)]

@@ -78,7 +78,11 @@ def flower_head(petals, radius, high=0.0):
     rim = []
     for a in steps_of(petals):
         step = math.pi / petals
-        rim += [(0.62, a - step, "#F08C12"), (0.96, a - step * 0.4, "#FFD62E"), (1, a + step * 0.25, "#FFE04A")]
+        rim += [
+            (0.62, a - step, "#F08C12"),
+            (0.96, a - step * 0.4, "#FFD62E"),
+            (1, a + step * 0.25, "#FFE04A"),
+        ]
     points = [radius * Vector((r * math.cos(a), r * math.sin(a), 0.12 - 0.08 * r)) for r, a, _ in rim]
     colours = [fixed(linear(c)) for _, _, c in rim] + [fixed(linear("#E07A10"))]
     points.append(Vector((0, 0, 0.05)))
@@ -100,7 +104,10 @@ def flower_head(petals, radius, high=0.0):
 @model(shaded=False)
 def sunflower():
     """Looks at whoever looks at the island."""
-    stalk = [((0, 0.06, 0), 0.045, fixed(linear("#0F5A30"))), ((0, -0.02, 1.3), 0.035, fixed(linear("#7ACB48")))]
+    stalk = [
+        ((0, 0.06, 0), 0.045, fixed(linear("#0F5A30"))),
+        ((0, -0.02, 1.3), 0.035, fixed(linear("#7ACB48"))),
+    ]
     return [
         stem(stalk),
         leaves([(0, 0.05, 0.5, -0.5), (0, 0.05, 0.7, 3.5)], 0.55, 0.36, ("#0F6E3C", "#7FD24A"), 0.75, 0.5),
@@ -120,7 +127,11 @@ def crystal_star(arms, radius, rise):
         out, across = Vector((math.cos(a), math.sin(a), 0)), Vector((-math.sin(a), math.cos(a), 0))
         tip, middle = out * radius + Vector((0, 0, rise)), Vector((0, 0, 0.05))
         for side, shade in ((-1, 0.62), (1, 1)):
-            corners = [middle, out * radius * 0.55 + across * side * radius * 0.27 + Vector((0, 0, rise * 0.2)), tip]
+            corners = [
+                middle,
+                out * radius * 0.55 + across * side * radius * 0.27 + Vector((0, 0, rise * 0.2)),
+                tip,
+            ]
             start = len(points)
             points += corners
             colours += [grey(shade * 0.7), grey(shade), grey(1)]
@@ -144,7 +155,13 @@ def frost_flowers():
     star = crystal_star(6, 0.3, 0.08).at(0, 0, 0.5, turn=(14, 0, 12))
     needles = [
         shard(*place)
-        for place in ((0.22, 0.14, 0.44, 1.3), (-0.24, 0.1, 0.48, 1.2), (0.02, 0.26, 0.52, 1.1), (-0.12, -0.22, 0.3, 1.5), (0.18, -0.18, 0.34, 1.4))
+        for place in (
+            (0.22, 0.14, 0.44, 1.3),
+            (-0.24, 0.1, 0.48, 1.2),
+            (0.02, 0.26, 0.52, 1.1),
+            (-0.12, -0.22, 0.3, 1.5),
+            (0.18, -0.18, 0.34, 1.4),
+        )
     ]
     return [star] + needles
 

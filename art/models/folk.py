@@ -4,15 +4,12 @@ import math
 from mathutils import Vector
 
 from catalogue import breakable, model
-from colours import BARK, CREAM, DARK, GOLD, LEAVES, ORANGE, RED, TEAL, WHITE, YELLOW
-from harvest import onto
+from colours import BARK, BLUE, COAL, CREAM, DARK, GOLD, LEAVES, ORANGE, RED, TEAL, WHITE, YELLOW
 from saws import FIN, STEEL, disc
 from stones import stone
-from toy import ball, box, drum, linear, ring, ring_part, slab, tube, turned
+from toy import ball, box, drum, linear, onto, ring, ring_part, slab, steps_of, tube, turned
 
 SKIN = ("#EFA274", "#FFDDBE")
-BLUE = ("#1E6FB8", "#6FC0F2")
-COAL = ("#10131F", "#2B3350")
 STRAW = ("#D99A2B", "#FFE08A")
 
 
@@ -282,18 +279,14 @@ def slot_with_coin():
     ]
 
 
-def crown(points=6):
-    teeth = [
-        (r * math.cos(a), r * math.sin(a), z)
-        for a, r, z in ((2 * math.pi * k / points, 0.2, 0) for k in range(points))
+def crown():
+    spike = [
+        turned([(0.055, 0.07), (0.03, 0.14), (0, 0.2)], GOLD, 5, sharp=80),
+        ball(0.03, RED, 1).at(z=0.21),
     ]
-    band = ring([(0.15, 0), (0.2, 0), (0.215, 0.09), (0.165, 0.09)], GOLD, 12, 50)
-    spikes = [
-        turned([(0.055, 0.07), (0.03, 0.14), (0, 0.2)], GOLD, 5, sharp=80).at(x * 0.94, y * 0.94, z)
-        for x, y, z in teeth
-    ]
-    gems = [ball(0.03, RED, 1).at(x * 0.97, y * 0.97, 0.21) for x, y, _ in teeth]
-    return [s.at(0, 0.02, 1.0, turn=(-4, 10, 0)) for s in [band] + spikes + gems]
+    made = [ring([(0.15, 0), (0.2, 0), (0.215, 0.09), (0.165, 0.09)], GOLD, 12, 50)]
+    made += [s.at(0.19 * math.cos(a), 0.19 * math.sin(a)) for a in steps_of(6) for s in spike]
+    return [s.at(0, 0.02, 1.0, turn=(-4, 10, 0)) for s in made]
 
 
 PINK_CLAY, GOLD_CLAY = ("#E4668C", "#FFC4D4"), ("#F0980F", "#FFE468")
@@ -405,6 +398,50 @@ def heron():
     )
 
 
+# Butterflies
+
+
+def butterfly(low, high):
+    """Flies along -y, its wings half raised."""
+    body = tube(
+        [(0, -0.2, 0.02), (0, -0.1, 0.03), (0, 0.05, 0.01), (0, 0.22, 0)],
+        [0.035, 0.045, 0.04, 0.012],
+        DARK,
+        6,
+    )
+    head = [ball(0.055, DARK, 2).at(0, -0.23, 0.03)]
+    head += [
+        tube(
+            [(0, -0.26, 0.05), (s * 0.07, -0.36, 0.1), (s * 0.11, -0.4, 0.1)], [0.009, 0.008, 0.014], DARK, 4
+        )
+        for s in (-1, 1)
+    ]
+    upper = [(0, -0.06), (0.16, -0.26), (0.38, -0.36), (0.47, -0.28), (0.43, -0.08), (0.24, 0.05), (0, 0.04)]
+    lower = [(0, 0), (0.22, 0.04), (0.34, 0.14), (0.3, 0.3), (0.18, 0.34), (0.06, 0.2)]
+
+    def scales(p, n):
+        away = math.hypot(p.x, p.y)
+        return linear(low).lerp(linear(high), min(away * 2.6, 1)) if away < 0.44 else linear("#2B3350")
+
+    wing = [slab(upper, 0.025, scales, 0), slab(lower, 0.025, scales, 0).at(z=-0.014)]
+    wing += [
+        dot(r, WHITE, 0.25, 7).at(x, y, 0.022) for x, y, r in ((0.33, -0.23, 0.045), (0.22, 0.21, 0.045))
+    ]
+    right = [w.at(0.02, 0, 0.02, turn=(0, -32, 0)) for w in wing]
+    left = [w.at(size=(-1, 1, 1)) for w in right]
+    for w in left:  # mirrored: its faces look inwards
+        w.faces = [tuple(reversed(f)) for f in w.faces]
+    return [body] + head + right + left
+
+
+for name, low, high in (
+    ("pink", "#FFD23F", "#F0508A"),
+    ("blue", "#C9F2FF", "#2A86E0"),
+    ("orange", "#FFE680", "#F0641A"),
+):
+    model("butterfly_" + name, ground=False)(lambda low=low, high=high: butterfly(low, high))
+
+
 # Fish
 
 
@@ -450,12 +487,21 @@ def carp():
 # Clouds
 
 
-def cloud_of(balls, soft=("#B9D6F2", "#FFFFFF")):
+def cloud_of(balls):
     """Balls (x, y, z, radius) over a flat underside."""
-    shapes = [ball(r, soft, 4 if r > 0.45 else 3).at(x, y, z) for x, y, z, r in balls]
+    shapes = [ball(r, ("#B9D6F2", "#FFFFFF"), 4 if r > 0.45 else 3).at(x, y, z) for x, y, z, r in balls]
     for s in shapes:
         s.points = [Vector((p.x, p.y, p.z if p.z > 0.1 else 0.1 + (p.z - 0.1) * 0.25)) for p in s.points]
     return shapes
+
+
+@model(ground=False)
+def cloud():
+    big = [(0, 0, 0.55, 0.62), (0.7, 0.05, 0.4, 0.48), (-0.68, 0.05, 0.42, 0.5)]
+    return cloud_of(
+        big
+        + [(1.2, 0, 0.26, 0.3), (-1.2, 0, 0.27, 0.32), (0.3, -0.3, 0.35, 0.42), (-0.35, -0.28, 0.36, 0.42)]
+    )
 
 
 @model(ground=False)

@@ -6,8 +6,23 @@ from mathutils import Vector
 from mathutils.bvhtree import BVHTree
 
 from catalogue import breakable, model
-from colours import BARK, CREAM, DARK, GOLD, GREEN, LEAVES, ORANGE, RED, WHITE, WOOD, YELLOW
-from toy import Shape, ball, box, circle, drum, linear, loft, onto, paint, ring, ring_part, slab, steps_of, tube, turned
+from colours import BARK, CREAM, DARK, ORANGE, RED, WHITE, WOOD, YELLOW
+from toy import (
+    Shape,
+    ball,
+    box,
+    circle,
+    drum,
+    linear,
+    loft,
+    onto,
+    paint,
+    ring_part,
+    slab,
+    steps_of,
+    tube,
+    turned,
+)
 
 
 # Pumpkins
@@ -60,7 +75,8 @@ def wedge(side, ribs, index, bulge, inside, steps=4):
         a = 2 * math.pi * (index + k / steps) / ribs
         out = plump(k / steps, bulge)
         loops.append(
-            [Vector((0.001, 0, side[0][1]))] + [Vector((r * out * math.cos(a), r * out * math.sin(a), z)) for r, z in side]
+            [Vector((0.001, 0, side[0][1]))]
+            + [Vector((r * out * math.cos(a), r * out * math.sin(a), z)) for r, z in side]
         )
     shape = loft(loops, skin_of(ribs), sharp=60)
     flesh, rind = (linear(c) for c in inside)
@@ -76,7 +92,13 @@ def stem_of(width, top):
     """Five-sided, with a wide foot and a light cut."""
     green = ("#3F7A22", "#A6C84A")
     path = [(0, 0, top - 0.05), (0, 0, top + 0.06), (0.03, 0.02, top + 0.16), (0.12, 0.03, top + 0.27)]
-    stick = tube([Vector(p) * Vector((width, width, 1)) if i else Vector(p) for i, p in enumerate(path)], [0.17 * width, 0.095 * width, 0.07 * width, 0.085 * width], green, 5, sharp=30)
+    stick = tube(
+        [Vector(p) * Vector((width, width, 1)) if i else Vector(p) for i, p in enumerate(path)],
+        [0.17 * width, 0.095 * width, 0.07 * width, 0.085 * width],
+        green,
+        5,
+        sharp=30,
+    )
     return [stick]
 
 
@@ -86,7 +108,7 @@ def lobed_leaf(size, colours=(("#1F8A3A", "#5CC23C"), ("#4FB03A", "#B4EE5C"))):
     halves = []
     for side, colour in zip((1, -1), colours):
         outline = [(x * size, side * y * size) for x, y in rim] + [(0.5 * size, 0), (0, 0)]
-        half = slab(outline[::-side], 0.05 * size ** 0.5, colour, 0.012)
+        half = slab(outline[::-side], 0.05 * size**0.5, colour, 0.012)
         for p in half.points:  # hangs down at its rim
             p.z += 0.22 * abs(p.y) - 0.4 * (p.x * p.x + p.y * p.y * 1.5) / size
         halves.append(half)
@@ -145,10 +167,37 @@ def mirrored(outline):
 
 
 EYE = [(0.06, 0.05), (0.25, 0.07), (0.15, 0.25)]
-GRIN = [(-0.32, 0.0), (-0.2, -0.24), (0, -0.31), (0.2, -0.24), (0.32, 0.0), (0.2, -0.07), (0.15, -0.04), (0.1, -0.13)]
+GRIN = [
+    (-0.32, 0.0),
+    (-0.2, -0.24),
+    (0, -0.31),
+    (0.2, -0.24),
+    (0.32, 0.0),
+    (0.2, -0.07),
+    (0.15, -0.04),
+    (0.1, -0.13),
+]
 GRIN += [(0.03, -0.14), (-0.04, -0.14), (-0.1, -0.13), (-0.15, -0.04), (-0.2, -0.07)]
-SMIRK = [(-0.26, -0.07), (-0.12, -0.2), (0.1, -0.25), (0.28, -0.11), (0.31, 0.02), (0.2, -0.07), (0.06, -0.13), (-0.1, -0.11)]
-WINK = [(0.04, 0.1), (0.12, 0.13), (0.2, 0.13), (0.27, 0.08), (0.27, 0.15), (0.19, 0.2), (0.12, 0.2), (0.04, 0.16)]
+SMIRK = [
+    (-0.26, -0.07),
+    (-0.12, -0.2),
+    (0.1, -0.25),
+    (0.28, -0.11),
+    (0.31, 0.02),
+    (0.2, -0.07),
+    (0.06, -0.13),
+    (-0.1, -0.11),
+]
+WINK = [
+    (0.04, 0.1),
+    (0.12, 0.13),
+    (0.2, 0.13),
+    (0.27, 0.08),
+    (0.27, 0.15),
+    (0.19, 0.2),
+    (0.12, 0.2),
+    (0.04, 0.16),
+]
 BROW = [(0.05, 0.33), (0.25, 0.26), (0.26, 0.31), (0.06, 0.39)]
 FACES = {
     "_glad": [EYE, mirrored(EYE), GRIN],
@@ -176,13 +225,14 @@ def pumpkin_whole(width, height, ribs, face=()):
 
 def pumpkin_leaf(width, height, turn=-35):
     """A leaf and a tendril beside the stem."""
-    return [s.at(0.06 * width, 0, height * 1.08, turn=(0, -8, turn)) for s in lobed_leaf(0.55 * width ** 0.8)]
+    return [s.at(0.06 * width, 0, height * 1.08, turn=(0, -8, turn)) for s in lobed_leaf(0.55 * width**0.8)]
 
 
 def pumpkin_wedges(width, height, ribs, face=()):
     side = plump_side(width, height)
     parts = {
-        f"wedge{i + 1}": [wedge(side, ribs, i, CARVED if face else PLAIN, ("#FFE08A", "#FFA63A"))] for i in range(ribs)
+        f"wedge{i + 1}": [wedge(side, ribs, i, CARVED if face else PLAIN, ("#FFE08A", "#FFA63A"))]
+        for i in range(ribs)
     }
     for shape in carving(width, height, ribs, face):  # each wedge keeps its share of the face
         for i in range(ribs):
@@ -198,7 +248,7 @@ def pumpkin_wedges(width, height, ribs, face=()):
     for i in range(ribs):
         a = 2 * math.pi * (i + 0.02) / ribs
         parts[f"wedge{i + 1}"] += [
-            seed.at(width * r * math.cos(a), width * r * math.sin(a), height * z, size=width ** 0.5)
+            seed.at(width * r * math.cos(a), width * r * math.sin(a), height * z, size=width**0.5)
             for r, z in ((0.16, 0.35), (0.22, 0.5), (0.15, 0.62))
         ]
     parts["stem"] = stem_of(width, height * 0.86)
@@ -236,9 +286,29 @@ def pumpkin_giant():
     for outline, lift, colour in (
         (ribbon(-0.16), 0.03, ("#0F57A8", "#3FA0EA")),
         (ribbon(0.16), 0.04, ("#0F57A8", "#3FA0EA")),
-        ([(r * math.sin(a), r * math.cos(a)) for k, a in enumerate(steps_of(20)) for r in [0.33 if k % 2 else 0.27]], 0.08, ("#1F7FD4", "#7FD0FF")),
+        (
+            [
+                (r * math.sin(a), r * math.cos(a))
+                for k, a in enumerate(steps_of(20))
+                for r in [0.33 if k % 2 else 0.27]
+            ],
+            0.08,
+            ("#1F7FD4", "#7FD0FF"),
+        ),
         (oval(0, 0, 0.19, 0.19), 0.12, ("#FFF3D0", "#FFFFFF")),
-        ([(-0.035, -0.1), (0.045, -0.1), (0.045, 0.11), (-0.01, 0.11), (-0.07, 0.05), (-0.07, 0.02), (-0.035, 0.03)], 0.14, RED),
+        (
+            [
+                (-0.035, -0.1),
+                (0.045, -0.1),
+                (0.045, 0.11),
+                (-0.01, 0.11),
+                (-0.07, 0.05),
+                (-0.07, 0.02),
+                (-0.035, 0.03),
+            ],
+            0.14,
+            RED,
+        ),
     ):
         made.append(patch(outline, fruit, height * 0.52, lift, colour, 1.25))
     return made
@@ -262,14 +332,22 @@ def bee(size=1.0):
         made.append(piece.at(turn=(-90, 0, 0), size=size))
     wing = turned([(0.08, -0.01), (0.08, 0.01)], ("#D8F0FF", "#FFFFFF"), 6, sharp=180)
     return made + [
-        wing.at(s * 0.1 * size, 0.04 * size, 0.1 * size, turn=(10, s * -25, s * -30), size=(0.65 * size, 1.3 * size, size))
+        wing.at(
+            s * 0.1 * size,
+            0.04 * size,
+            0.1 * size,
+            turn=(10, s * -25, s * -30),
+            size=(0.65 * size, 1.3 * size, size),
+        )
         for s in (-1, 1)
     ]
 
 
 def hive_radius(z):
     """Of the hive's outline."""
-    return 0.62 * math.sqrt(max(1 - (max(z - 0.36, 0) / 0.95) ** 2.2, 0)) * (1 - 0.12 * max(0.36 - z, 0) / 0.2)
+    return (
+        0.62 * math.sqrt(max(1 - (max(z - 0.36, 0) / 0.95) ** 2.2, 0)) * (1 - 0.12 * max(0.36 - z, 0) / 0.2)
+    )
 
 
 def honey_cap(top, sides=24):
@@ -278,7 +356,7 @@ def honey_cap(top, sides=24):
     for share, out in ((1, -0.02), (1, 0.05), (0.88, 0.09), (0.6, 0.08), (0.3, 0.09), (0.12, 0.08)):
         loop = []
         for k, a in enumerate(steps_of(sides)):
-            long = 0.2 + share ** 2 * (0.13 * math.cos(a * 6 + 0.6) + 0.06 * math.cos(a * 2 + 2))
+            long = 0.26 + share**2 * (0.13 * math.cos(a * 6 + 0.6) + 0.06 * math.cos(a * 2 + 2))
             z = top - long * share
             r = hive_radius(z) + out
             loop.append(Vector((r * math.cos(a), r * math.sin(a), z + 0.1 * (1 - share))))
@@ -295,16 +373,45 @@ def beehive(coils=7):
         z = foot + (high - 0.012) * i
         low, r, top = (hive_radius(z + high * t) for t in (0, 0.5, 1))
         tone = [("#C87A1C", "#FFCB5A"), ("#D88C26", "#FFDA78")][i % 2]
-        coil = turned([(low * 0.9, 0), (r + 0.05, high * 0.3), (r + 0.045, high * 0.7), (top * 0.95, high), (0, high)], tone, 16, sharp=70)
+        coil = turned(
+            [(low * 0.9, 0), (r + 0.05, high * 0.3), (r + 0.045, high * 0.7), (top * 0.95, high), (0, high)],
+            tone,
+            16,
+            sharp=70,
+        )
         parts[f"coil{i + 1}"] = [coil.at(z=z)]
-    door = slab([(-0.14, 0), (0.14, 0), (0.14, 0.13), (0.09, 0.23), (0, 0.27), (-0.09, 0.23), (-0.14, 0.13)], 0.1, ("#2B140C", "#4A2616"), 0.01)
+    door = slab(
+        [(-0.14, 0), (0.14, 0), (0.14, 0.13), (0.09, 0.23), (0, 0.27), (-0.09, 0.23), (-0.14, 0.13)],
+        0.1,
+        ("#2B140C", "#4A2616"),
+        0.01,
+    )
     parts["coil1"] += [
         door.at(0, -0.58, foot, turn=(90, 0, 0)),
         drum(0.66, 0.08, WOOD, 0.025, 14).at(z=0.08),
         box(0.4, 0.24, 0.05, WOOD, 0.015).at(0, -0.72, foot - 0.04),
     ]
-    parts["honey"] = [honey_cap(foot + (high - 0.012) * coils)]
-    places = ((-0.42, -0.46, 0.62), (62, 0, -42)), ((0.2, -0.76, 0.22), (0, 0, 70)), ((0.5, -0.36, 0.78), (60, 0, 40))
+    top = foot + (high - 0.012) * coils
+    parts["honey"] = [honey_cap(top - 0.12)]
+    tiles = [
+        (0.6, -0.2),
+        (0.69, -0.19),
+        (0.52, 0.0),
+        (0.55, 0.01),
+        (0.35, 0.17),
+        (0.38, 0.18),
+        (0.12, 0.38),
+        (0, 0.4),
+    ]
+    parts["roof"] = [
+        turned(tiles, ("#0C6F8C", "#5FD9DC"), 14, sharp=40).at(z=top, size=(0.92, 0.92, 1)),
+        ball(0.07, WHITE, 2).at(z=top + 0.42),
+    ]
+    places = (
+        ((-0.42, -0.46, 0.62), (62, 0, -42)),
+        ((0.2, -0.76, 0.22), (0, 0, 70)),
+        ((0.5, -0.36, 0.78), (60, 0, 40)),
+    )
     parts["bees"] = [s.at(*place, turn=turn) for place, turn in places for s in bee()]
     return parts
 
@@ -327,7 +434,10 @@ def coconut():
 
     nut = ball(0.26, BARK, 4).at(size=(1, 1, 1.06)).painted(husk)
     spot = turned([(0.05, 0), (0.04, 0.014), (0, 0.018)], ("#2B140C", "#3F2014"), 8, sharp=80)
-    spots = [onto(spot, Vector((x, -1, z)).normalized() * 0.252, (x, -1, z)) for x, z in ((-0.32, 0.62), (0.32, 0.62))]
+    spots = [
+        onto(spot, Vector((x, -1, z)).normalized() * 0.252, (x, -1, z))
+        for x, z in ((-0.32, 0.62), (0.32, 0.62))
+    ]
     mouth = onto(spot.at(size=1.25), Vector((0, -1, 0.12)).normalized() * 0.252, (0, -1, 0.12))
     return [s.at(z=0.27) for s in [nut, mouth] + spots]
 
@@ -339,9 +449,9 @@ GRAPE = [("#52207C", "#B56BE0"), ("#6B2A8C", "#D08CF0"), ("#47206E", "#9C5AD6")]
 
 def bunch(x, y, top, size=1.0):
     """Grapes that hang, most of them above."""
-    rows = ((0, 3, 0.1), (0.12, 4, 0.125), (0.25, 3, 0.09), (0.37, 1, 0))
+    rows = ((0, 3, 0.1), (0.14, 3, 0.125), (0.28, 2, 0.07), (0.41, 1, 0))
     return [
-        ball(0.088 * size, GRAPE[(k + i) % 3], 1).at(
+        ball(0.1 * size, GRAPE[(k + i) % 3], 1).at(
             x + size * r * math.cos(a + i * 0.7), y + size * r * math.sin(a + i * 0.7), top - size * down
         )
         for i, (down, count, r) in enumerate(rows)
@@ -367,11 +477,17 @@ def vine_leaf(size):
 def leafy_ball(x, z, radius, seed):
     """A dark heart under leaves that lie like tiles."""
     middle = Vector((x, 0, z))
-    made = [ball(radius, ("#14693A", "#3C9C3C"), 3, 0.85, 0.12, seed, 2.6).at(*middle)]
-    for row, (slope, count) in enumerate(((12, 3), (46, 6), (78, 7))):
+    made = [ball(radius, ("#14693A", "#3C9C3C"), 2, 0.85, 0.12, seed, 2.6).at(*middle)]
+    for row, (slope, count) in enumerate(((12, 3), (46, 5), (78, 6))):
         for k, a in enumerate(steps_of(count)):
             a += 0.5 * row + seed
-            way = Vector((math.sin(math.radians(slope)) * math.cos(a), math.sin(math.radians(slope)) * math.sin(a), math.cos(math.radians(slope))))
+            way = Vector(
+                (
+                    math.sin(math.radians(slope)) * math.cos(a),
+                    math.sin(math.radians(slope)) * math.sin(a),
+                    math.cos(math.radians(slope)),
+                )
+            )
             place = middle + Vector((way.x, way.y, way.z * 0.9)) * radius * (1.07 - 0.02 * row)
             made += [onto(s, place, way) for s in vine_leaf(radius * (0.95 - 0.06 * (k % 2)))]
     return made
@@ -381,7 +497,10 @@ def leafy_ball(x, z, radius, seed):
 def vine():
     """A piece of a row, along x."""
     return {
-        "post": [box(0.1, 0.1, 0.8, BARK, 0.025), tube([(0, 0, 0.3), (0.1, -0.08, 0.5), (-0.04, 0, 0.75)], [0.05, 0.04, 0.04], BARK, 5)],
+        "post": [
+            box(0.1, 0.1, 0.8, BARK, 0.025),
+            tube([(0, 0, 0.3), (0.1, -0.08, 0.5), (-0.04, 0, 0.75)], [0.05, 0.04, 0.04], BARK, 5),
+        ],
         "left_leaves": leafy_ball(-0.33, 0.82, 0.4, 1),
         "right_leaves": leafy_ball(0.32, 0.88, 0.43, 2),
         "left_grapes": bunch(-0.33, -0.5, 0.82, 1.2),
@@ -395,7 +514,9 @@ def duck():
     return [
         ball(0.16, YELLOW, 3).at(0, 0, 0.1, size=(0.85, 1.15, 0.75)),
         ball(0.11, YELLOW, 3).at(0, -0.12, 0.27),
-        turned([(0.045, 0), (0.05, 0.05), (0, 0.07)], ORANGE, 6).at(0, -0.21, 0.26, turn=(90, 0, 0), size=(1.3, 1, 0.7)),
+        turned([(0.045, 0), (0.05, 0.05), (0, 0.07)], ORANGE, 6).at(
+            0, -0.21, 0.26, turn=(90, 0, 0), size=(1.3, 1, 0.7)
+        ),
         turned([(0.06, 0), (0, 0.1)], YELLOW, 6).at(0, 0.15, 0.12, turn=(-70, 0, 0)),
         *[ball(0.02, DARK, 1).at(s * 0.055, -0.21, 0.31) for s in (-1, 1)],
     ]
@@ -410,48 +531,24 @@ def vat(height=1.0, staves=10):
     for i in range(staves):
         ends = 360 * i / staves, 360 * (i + 1) / staves
         hoops = [
-            ring_part([(r, z), (r + 0.05, z + 0.01), (r + 0.065, z + 0.1), (r, z + 0.11)], *ends, DARK, 2, sharp=50)
+            ring_part(
+                [(r, z), (r + 0.05, z + 0.01), (r + 0.065, z + 0.1), (r, z + 0.11)], *ends, DARK, 2, sharp=50
+            )
             for r, z in ((0.68, 0.16), (0.785, 0.74))
         ]
         parts[f"stave{i + 1}"] = [ring_part(side, *ends, tones[i % 2], 2, sharp=40), *hoops]
     heap = [
-        ball(0.14, GRAPE[(k + row) % 3], 2 if row < 2 else 1).at(r * math.cos(a + row), r * math.sin(a + row), height * 0.9 + lift)
-        for row, (r, count, lift) in enumerate(((0.0, 1, 0.12), (0.25, 6, 0.1), (0.49, 11, 0.03), (0.64, 14, -0.04)))
+        ball(0.14, GRAPE[(k + row) % 3], 2 if row < 2 else 1).at(
+            r * math.cos(a + row), r * math.sin(a + row), height * 0.9 + lift
+        )
+        for row, (r, count, lift) in enumerate(
+            ((0.0, 1, 0.12), (0.25, 6, 0.1), (0.49, 11, 0.03), (0.64, 14, -0.04))
+        )
         for k, a in enumerate(steps_of(count))
     ]
     parts["grapes"] = [turned([(0.6, 0.2), (0.7, height * 0.86), (0, height * 0.94)], GRAPE[0], 12)] + heap
     parts["duck"] = [s.at(0.16, -0.2, height + 0.06, turn=(4, -8, 25), size=1.25) for s in duck()]
     return parts
-
-
-# Mushrooms that shine
-
-
-def lantern_mushroom(size, lean, turn):
-    """Light falls out of its gills and its spots."""
-    stalk = tube([(0, 0, -0.02), (0.02, 0, 0.2), (0.05, 0, 0.42)], [0.14, 0.09, 0.08], ("#7FD8D8", "#F4FFFB"), 8)
-    gills = turned([(0.07, 0.36), (0.31, 0.36), (0.34, 0.4), (0.07, 0.46)], ("#B8FFE8", "#FFFFE0"), 14).glowing()
-    cap = turned(
-        [(0.33, 0.375), (0.4, 0.4), (0.385, 0.5), (0.3, 0.64), (0.15, 0.735), (0, 0.76)], ("#0468A0", "#74FFE0"), 14, sharp=75
-    )
-    spot = turned([(1, -0.1), (0.75, 0.22), (0, 0.36)], ("#E4FFF4", "#FFFFFF"), 7, sharp=80)
-    spots = []
-    for angle, slope, wide in ((0, 4, 0.085), (25, 50, 0.07), (100, 56, 0.05), (165, 48, 0.07), (235, 56, 0.055), (300, 47, 0.075)):
-        out = Vector((math.sin(math.radians(slope)), 0, math.cos(math.radians(slope))))
-        a = math.radians(angle)
-        way = Vector((out.x * math.cos(a), out.x * math.sin(a), out.z))
-        place = Vector((0.385 * way.x, 0.385 * way.y, 0.39 + 0.36 * way.z))
-        spots.append(onto(spot.at(size=wide), place, way).glowing())
-    return [s.at(turn=(0, lean, turn), size=size) for s in [stalk, gills, cap.glowing()] + spots]
-
-
-@model()
-def mushroom_glow():
-    return (
-        lantern_mushroom(1, -4, 20)
-        + [s.at(0.4, -0.14) for s in lantern_mushroom(0.55, 10, -30)]
-        + [s.at(-0.3, -0.26) for s in lantern_mushroom(0.4, 12, 200)]
-    )
 
 
 @model(shaded=False)

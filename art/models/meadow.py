@@ -304,6 +304,13 @@ def flower_poppy():
     return stalk(0.43) + [low, high.at(turn=(0, 0, 45)), button(0.065, 0.06, 0.475, "#1E1B2E", "#4A4468", 6)]
 
 
+@model(shaded=False)
+def flower_cornflower():
+    """Two rings of narrow petals that stand up like a crown."""
+    low, high = petals(7, 0.03, 0.21, 0.12, 0.5, 0.07, 0.75), petals(6, 0.02, 0.12, 0.09, 0.52, 0.1, 0.55)
+    return stalk(0.52) + [low, high.at(turn=(0, 0, 25)), button(0.05, 0.07, 0.5, "#3A2A7A", "#8A6AE0", 5)]
+
+
 BROWN = ("#6B3A1E", "#B06A38")
 
 

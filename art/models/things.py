@@ -4,7 +4,7 @@ import math
 from mathutils import Vector
 
 from catalogue import breakable
-from colours import DARK, FRAME, LEAVES, ORANGE, PINK, RED, TEAL, WHITE, WOOD, YELLOW
+from colours import CLAY, DARK, FRAME, LEAVES, ORANGE, PINK, RED, TEAL, WHITE, WOOD, YELLOW
 from toy import ball, box, linear, loft, ring_part, slab, steps_of, tube, turned
 
 
@@ -95,9 +95,6 @@ def bench(width=1.9):
             box(0.13, 0.13, 1.16, TEAL, 0.035).at(x, 0.36, 0, turn=(-6, 0, 0)),
         ]
     return parts
-
-
-CLAY = ("#C2562B", "#F59560")
 
 
 @breakable

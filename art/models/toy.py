@@ -62,7 +62,9 @@ class Shape:
     def is_closed(self):
         """Whether it has an inside: each edge then has a face on both of its sides."""
         place = [tuple(round(x, 4) for x in p) for p in self.points]
-        edges = {(place[a], place[b]) for f in self.faces for a, b in zip(f, f[1:] + f[:1]) if place[a] != place[b]}
+        edges = {
+            (place[a], place[b]) for f in self.faces for a, b in zip(f, f[1:] + f[:1]) if place[a] != place[b]
+        }
         return all((b, a) in edges for a, b in edges)
 
     def holds(self, point):

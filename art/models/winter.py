@@ -1,72 +1,111 @@
-"""What a cold village has on its ground: a pond to skate on, and tracks in the snow. Saws pass over both."""
+"""The big fir in the square, and snow on what stands around it."""
 import math
 
 from mathutils import Vector
 
-from catalogue import model
-from toy import Shape, blades, linear, steps_of
+from bits import star_outline
+from catalogue import breakable
+from colours import GOLD, WHITE
 
-ICE = ("#8CCBEF", "#D9F3FF")
-
-
-def flat(outline, colour, z=0.0):
-    """A figure (x, y) that lies on the ground; `colour` is its middle's and its rim's."""
-    points = [Vector((0, 0, z))] + [Vector((x, y, z)) for x, y in outline]
-    colours = [(*linear(colour[0]), 1)] + [(*linear(colour[1]), 1)] * len(outline)
-    count = len(outline)
-    faces = [(0, 1 + i, 1 + (i + 1) % count) for i in range(count)]
-    return Shape(points, [Vector((0, 0, 1))] * (count + 1), colours, faces)
+from plants import FIR, fir
+from things import bench, fence, shed
+from toy import ball, slab, tube, turned
 
 
-def trace(path, width, colour, z):
-    """A thin line over the ground, pointed at both ends."""
-    rows = []
-    for i, (x, y) in enumerate(path):
-        ahead, behind = path[min(i + 1, len(path) - 1)], path[max(i - 1, 0)]
-        along = Vector((ahead[0] - behind[0], ahead[1] - behind[1], 0)).normalized()
-        side = Vector((-along.y, along.x, 0)) * width / 2 * (0.15 if i in (0, len(path) - 1) else 1)
-        rows.append((Vector((x, y, z)) + side, Vector((x, y, z)) - side, (*linear(colour), 1)))
-    return blades([rows])
+SNOW = ("#BFD6F2", "#FFFFFF")
+BULBS = [
+    ("#FF9A0A", "#FFE45A"),
+    ("#E81F2E", "#FF7A5A"),
+    ("#1478F0", "#6AD0FF"),
+    ("#1FA83A", "#A4F05A"),
+    ("#E02A94", "#FF94CC"),
+]
 
 
-@model(shaded=False)
-def ice_pond(radius=3):
-    """Somebody has skated a heart, fallen, and gone on."""
-    rim = lambda r, turn: [
-        (
-            r * math.cos(a) * (1.18 + 0.05 * math.sin(3 * a + turn)),
-            r * math.sin(a) * (0.9 + 0.05 * math.sin(2 * a)),
+@breakable
+def fir_lights():
+    """The big one in the square: a light on every bough, and a star."""
+    tiers = [(0.95, 2.05, 2.0), (1.85, 1.75, 1.9), (2.75, 1.42, 1.75), (3.6, 1.08, 1.6), (4.4, 0.72, 1.45)]
+    made = fir(tiers, FIR, SNOW)
+    parts = {"trunk": [made[0].at(size=(2.1, 2.1, 1.5))]}
+    bulb = ball(0.115, WHITE, 2).at(size=(1, 1, 1.25))
+    for i, (z, radius, height) in enumerate(tiers):
+        lights, chain = [], []
+        for k in range(9):
+            a = 2 * math.pi * (2 * k + 1) / 18 + i * 0.4
+            place = Vector((radius * math.cos(a), radius * math.sin(a), z - 0.05))
+            lights.append(bulb.at(*place).painted(BULBS[(k + i) % 5]).glowing())
+            b = a + math.pi / 9  # the chain sags towards the next bough
+            chain += [
+                place + Vector((0, 0, 0.12)),
+                Vector((radius * 0.86 * math.cos(b), radius * 0.86 * math.sin(b), z + 0.01)),
+            ]
+        wire = tube(chain + chain[:1], [0.025] * 19, ("#0B3D2E", "#1F6B4A"), 3, sharp=180)
+        parts[f"tier{i + 1}"] = made[1 + 2 * i : 3 + 2 * i] + lights + [wire]
+    star = slab(star_outline(0.52, 0.27), 0.2, GOLD, 0.05).at(0, 0.1, 6.1, turn=(90, 0, 0))
+    parts["star"] = [star.painted(("#FFB81F", "#FFF6A8")).glowing()]
+    return parts
+
+
+def snow_on(width, length, thick=0.15, waves=4):
+    """A blanket of snow on a slope: along y, its lower edge (-y) in soft waves."""
+    outline = [(width / 2, length / 2), (-width / 2, length / 2)]
+    for k in range(waves * 4 + 1):
+        t = k / (waves * 4)
+        outline.append(
+            (
+                width * (t - 0.5),
+                -length / 2 - 0.09 * math.cos(t * waves * 2 * math.pi) - 0.05 * math.sin(t * 9),
+            )
         )
-        for a in steps_of(30)
+    return slab(outline, thick, SNOW, 0.055)
+
+
+@breakable
+def shed_snow(width=2.6, depth=2.2, height=1.7, rise=1.0):
+    """The shed under a thick blanket, with icicles."""
+    parts = shed(width, depth, height, rise)
+    slope, angle = math.hypot(width / 2, rise), math.atan2(rise, width / 2)
+    blanket = snow_on(depth + 0.62, slope + 0.06)
+    icicle = turned([(0, -0.3), (0.035, -0.1), (0.055, 0)], ("#8FD0F7", "#F2FCFF"), 5)
+    for s, name in ((-1, "left_roof"), (1, "right_roof")):
+        down = slope / 2 + 0.02
+        x, z = s * down * math.cos(angle), height + rise + 0.2 - down * math.sin(angle)
+        parts[name] = parts[name] + [blanket.at(x, 0, z, turn=(math.degrees(angle), 0, 90 * s))]
+        edge = s * (width / 2 + 0.2), height - 0.14
+        parts[name] += [
+            icicle.at(edge[0], y, edge[1], size=(1, 1, long))
+            for y, long in ((-1.1, 1), (-0.82, 0.6), (0.3, 0.7), (0.95, 1.1))
+        ]
+    parts["ridge"] = [
+        tube(
+            [(0, -depth / 2 - 0.34, 0), (0, 0, 0.03), (0, depth / 2 + 0.34, 0)], [0.19, 0.21, 0.19], SNOW, 8
+        ).at(z=height + rise + 0.2)
     ]
-    made = [flat(rim(radius * 1.1, 0.4), ("#FFFFFF", "#E3F1FF"), 0.012), flat(rim(radius, 0), ICE, 0.022)]
-    heart = []
-    for k in range(31):
-        a = 2 * math.pi * (k / 30)
-        x = 16 * math.sin(a) ** 3
-        y = 13 * math.cos(a) - 5 * math.cos(2 * a) - 2 * math.cos(3 * a) - math.cos(4 * a)
-        heart.append((0.085 * x + 0.5, 0.085 * y + 0.2))
-    made.append(trace(heart, 0.07, "#FFFFFF", 0.03))
-    for path in (
-        [(-3.2, -0.6), (-2.6, -0.9), (-1.9, -0.75), (-1.2, -1.05), (-0.4, -1.2)],
-        [(-3.1, -0.45), (-2.5, -0.74), (-1.85, -0.6), (-1.15, -0.88), (-0.35, -1.05)],
-        [(-2.2, 1.6), (-1.9, 1.2), (-2.05, 0.9), (-1.7, 0.5)],
-        [(-1.9, 1.2), (-1.5, 1.15), (-1.25, 0.95)],
-    ):
-        made.append(trace(path, 0.06, "#F4FCFF", 0.03))
-    return made
+    return parts
 
 
-@model(shaded=False)
-def footprints(steps=9):
-    """A walk through the snow along y, not quite straight."""
-    made = []
-    for k in range(steps):
-        side = 1 if k % 2 else -1
-        x, y = 0.16 * side + 0.25 * math.sin(k * 0.6), 0.55 * (k - steps / 2)
-        for size, ahead, long in ((0.1, 0.09, 1.35), (0.075, -0.12, 1.0)):
-            print_ = [(x + size * math.cos(a), y + ahead + size * long * math.sin(a)) for a in steps_of(9)]
-            sole = flat(print_, ("#9DB9DE", "#B9D0EC"), 0.015)
-            sole.points[0] = Vector((x, y + ahead, 0.015))
-            made.append(sole)
-    return made
+@breakable
+def fence_snow():
+    """A white cap on each picket."""
+    parts = fence()
+    cap = ball(0.17, SNOW, 3, 0.55)
+    for i in range(5):
+        x = 2.1 * ((i + 0.5) / 5 - 0.5)
+        parts[f"picket{i + 1}"] = parts[f"picket{i + 1}"] + [
+            cap.at(x, -0.07, 1.0 + 0.02 * (i % 2), size=(1 + 0.08 * (i % 3), 0.8, 1))
+        ]
+    parts["upper_rail"] = parts["upper_rail"] + [
+        tube([(-1.04, 0.02, 0), (0, 0.02, 0.02), (1.04, 0.02, 0)], [0.06, 0.075, 0.06], SNOW, 6).at(z=0.73)
+    ]
+    return parts
+
+
+@breakable
+def bench_snow():
+    parts = bench()
+    parts["seat2"] = parts["seat2"] + [snow_on(1.7, 0.5, 0.13, 3).at(0, 0.02, 0.53)]
+    parts["back2"] = parts["back2"] + [
+        tube([(-0.9, 0.49, 0), (0, 0.49, 0.03), (0.9, 0.49, 0)], [0.07, 0.09, 0.07], SNOW, 7).at(z=1.15)
+    ]
+    return parts

@@ -29,7 +29,7 @@ void main() {
     float bright = 0.7 + 0.5 * mix(0.35 + 0.4 * chance, chance, standing) + 0.5 * gust;
     tip *= vec3(1.0 + 0.16 * spot, 1.0 + 0.05 * spot, 1.0) * bright;
     // As on solid things, alpha tells where a plant takes these colours; blossoms and canes have their own.
-    vec3 blade = vertexColor.rgb * mix(vec3(0.3 + 0.7 * bright), mix(deep * 0.7, tip, up2 * up), vertexColor.a);
+    vec3 blade = vertexColor.rgb * mix(vec3(0.6 + 0.4 * bright), mix(deep * 0.7, tip, up2 * up), vertexColor.a);
     vec3 tone = mix(mix(deep, tip, 0.5 + 0.35 * up), blade, standing);
 
     // The sun shines through a leaf as well as on it: where the leaf leans counts, not which side one sees.

@@ -1,0 +1,72 @@
+"""What lies flat on the snow: a pond to skate on, and footprints. Saws pass over both."""
+import math
+
+from mathutils import Vector
+
+from catalogue import model
+from toy import Shape, blades, linear, steps_of
+
+ICE = ("#3F9FE0", "#9AD6F7")
+
+
+def flat(outline, colour, z=0.0):
+    """A figure (x, y) that lies on the ground; `colour` is its middle's and its rim's."""
+    points = [Vector((0, 0, z))] + [Vector((x, y, z)) for x, y in outline]
+    colours = [(*linear(colour[0]), 1)] + [(*linear(colour[1]), 1)] * len(outline)
+    count = len(outline)
+    faces = [(0, 1 + i, 1 + (i + 1) % count) for i in range(count)]
+    return Shape(points, [Vector((0, 0, 1))] * (count + 1), colours, faces)
+
+
+def trace(path, width, colour, z):
+    """A thin line over the ground, pointed at both ends."""
+    rows = []
+    for i, (x, y) in enumerate(path):
+        ahead, behind = path[min(i + 1, len(path) - 1)], path[max(i - 1, 0)]
+        along = Vector((ahead[0] - behind[0], ahead[1] - behind[1], 0)).normalized()
+        side = Vector((-along.y, along.x, 0)) * width / 2 * (0.15 if i in (0, len(path) - 1) else 1)
+        rows.append((Vector((x, y, z)) + side, Vector((x, y, z)) - side, (*linear(colour), 1)))
+    return blades([rows])
+
+
+@model(shaded=False)
+def ice_pond(radius=3):
+    """Somebody has skated a heart, fallen, and gone on."""
+    rim = lambda r, turn: [
+        (
+            r * math.cos(a) * (1.18 + 0.05 * math.sin(3 * a + turn)),
+            r * math.sin(a) * (0.9 + 0.05 * math.sin(2 * a)),
+        )
+        for a in steps_of(30)
+    ]
+    made = [flat(rim(radius * 1.1, 0.4), ("#FFFFFF", "#C9E2F8"), 0.012), flat(rim(radius, 0), ICE, 0.022)]
+    heart = []
+    for k in range(31):
+        a = 2 * math.pi * (k / 30)
+        x = 16 * math.sin(a) ** 3
+        y = 13 * math.cos(a) - 5 * math.cos(2 * a) - 2 * math.cos(3 * a) - math.cos(4 * a)
+        heart.append((0.085 * x + 0.5, 0.085 * y + 0.2))
+    made.append(trace(heart, 0.07, "#FFFFFF", 0.03))
+    for path in (
+        [(-3.2, -0.6), (-2.6, -0.9), (-1.9, -0.75), (-1.2, -1.05), (-0.4, -1.2)],
+        [(-3.1, -0.45), (-2.5, -0.74), (-1.85, -0.6), (-1.15, -0.88), (-0.35, -1.05)],
+        [(-2.2, 1.6), (-1.9, 1.2), (-2.05, 0.9), (-1.7, 0.5)],
+        [(-1.9, 1.2), (-1.5, 1.15), (-1.25, 0.95)],
+    ):
+        made.append(trace(path, 0.06, "#F4FCFF", 0.03))
+    return made
+
+
+@model(shaded=False)
+def footprints(steps=9):
+    """A walk through the snow along y, not quite straight."""
+    made = []
+    for k in range(steps):
+        side = 1 if k % 2 else -1
+        x, y = 0.2 * side + 0.25 * math.sin(k * 0.6), 0.62 * (k - steps / 2)
+        for size, ahead, long in ((0.13, 0.1, 1.35), (0.1, -0.15, 1.0)):
+            print_ = [(x + size * math.cos(a), y + ahead + size * long * math.sin(a)) for a in steps_of(9)]
+            sole = flat(print_, ("#5F88C4", "#86AADB"), 0.015)
+            sole.points[0] = Vector((x, y + ahead, 0.015))
+            made.append(sole)
+    return made
