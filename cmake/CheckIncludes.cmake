@@ -2,7 +2,7 @@
 cmake_policy(VERSION 3.25)
 string(REPLACE "," ";" ALLOWED "${ALLOWED}")
 file(GLOB_RECURSE files ${ROOT}/${LAYER}/*.cpp ${ROOT}/${LAYER}/*.h)
-list(FILTER files EXCLUDE REGEX "src/app/composition/|/commands/|/main\\.cpp$")
+list(FILTER files EXCLUDE REGEX "/commands/|/main\\.cpp$")
 foreach(file ${files})
     file(STRINGS ${file} includes REGEX "^ *#include \"")
     foreach(line ${includes})

@@ -5,17 +5,17 @@ from mathutils import Vector, noise
 
 from catalogue import breakable
 from colours import BLUE, CLAY, CREAM, DARK, GOLD, LEAVES, PINK, RED, SLAB, WOOD, YELLOW
-from gardens import ROSES, foliage, leafy, rose
+from gardens import ROSES, leafy, rose, sprigs
 from toy import ball, box, loft, onto, slab, steps_of, tube, turned
 
 
-def grown(profile, sides=14, seed=0):
-    """Turned on the lathe, but of leaves."""
+def grown(profile, leaves, sides=14, seed=0):
+    """Turned on the lathe, but a hedge."""
     shape = turned(profile, LEAVES[1], sides, sharp=75)
     for p in shape.points:
         if p.xy.length > 0.05:
             p.xy *= 1 + 0.07 * noise.noise(p * 2.7 + Vector((seed, 0, seed)))
-    return shape.painted(leafy())
+    return [shape.painted(leafy()), sprigs(shape, leaves, 0.2, seed + 1)]
 
 
 def crenels(radius, height, count, size):
@@ -37,8 +37,8 @@ def tower(radius, height, seed):
         (1.22, 1.03),
         (0.9, 1.05),
     ]
-    wall = grown([(radius * r, height * z) for r, z in steps] + [(0, height * 1.03)], 14, seed)
-    return [wall] + crenels(radius * 1.05, height - 0.02, 7, radius * 0.55)
+    wall = grown([(radius * r, height * z) for r, z in steps] + [(0, height * 1.03)], 44, 14, seed)
+    return wall + crenels(radius * 1.05, height - 0.02, 7, radius * 0.55)
 
 
 def flag(colour, height=0.95):
@@ -84,7 +84,8 @@ def castle():
             made.append(window.at(0, -0.48, 1.05))
         parts[f"tower{i + 1}"] = [s.at(x, y) for s in made]
     for i, name in enumerate(("front", "right", "back", "left")):
-        wall = [foliage(2.3, 0.68, 1.3, seed=i)]
+        hedge = box(2.3, 0.66, 1.28, LEAVES[1], 0.13, 2)
+        wall = [hedge.painted(leafy()), sprigs(hedge, 60, 0.2, i)]
         wall += [box(0.42, 0.56, 0.36, LEAVES[2], 0.1).at(0.64 * k, 0, 1.18) for k in (-1, 0, 1)]
         parts[name] = [s.at(0, -1.5).at(turn=(0, 0, 90 * i)) for s in wall]
     parts["gate"] = [
@@ -100,11 +101,11 @@ def castle():
             ball(0.25, LEAVES[2], 3, lumps=0.1, seed=3).at(s * 0.72, -2.12, 0.5),
         ]
     keep = [(1, 0), (0.93, 0.5), (0.88, 1.1), (0.86, 1.7), (0.85, 2.3), (0.87, 2.7), (0.98, 3.0), (0.5, 3.06)]
-    parts["keep"] = [grown(keep, 16, 5), window.at(0, -0.85, 2.42)]
+    parts["keep"] = grown(keep, 90, 16, 5) + [window.at(0, -0.85, 2.42)]
     for k, a in enumerate(steps_of(9)):
         out = Vector((math.cos(a + 0.35), math.sin(a + 0.35), 0.2))
         place = Vector((out.x * 0.87, out.y * 0.87, 2.2 + 0.12 * math.sin(3 * a)))
         parts["keep"] += [onto(s, place, out) for s in rose(0.16, ROSES[k % 3])]
     spire = [(0.8, 3.0), (0.95, 3.08), (0.78, 3.3), (0.58, 3.55), (0.34, 3.9), (0, 4.3)]
-    parts["spire"] = [grown(spire, 14, 7)] + [s.at(0, 0, 4.16) for s in flag(RED, 0.85)]
+    parts["spire"] = grown(spire, 40, 14, 7) + [s.at(0, 0, 4.16) for s in flag(RED, 0.85)]
     return parts

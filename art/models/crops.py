@@ -1,7 +1,7 @@
 """Tall plants that stand in fields, and what lies on the ground when they are cut.
 
-They stand by the thousand, so each has few points. Their colours are their own; only the frost flowers take those of a
-picture."""
+They stand by the thousand, so each has few points. Their colours are their own; only the frost flowers take
+those of a picture."""
 import math
 
 from mathutils import Vector
@@ -53,7 +53,7 @@ def cane(x, y, height, thick, joints, lean=0.0):
     return stem(rings + [(top, thick * 1.1, fixed(linear("#DDF08A"))), (top, 0, fixed(linear("#7FB93A")))], 4)
 
 
-BAMBOO_LEAF = ("#0F6E3C", "#7FD24A")
+LEAF = ("#0F6E3C", "#7FD24A")
 
 
 @model(shaded=False)
@@ -63,7 +63,7 @@ def bamboo():
     return [
         cane(0, 0, 2.05, 0.1, 4, 0.08),
         cane(0.3, 0.2, 1.5, 0.085, 3, -0.05),
-        leaves(twigs, 0.62, 0.26, BAMBOO_LEAF, 0.75),
+        leaves(twigs, 0.62, 0.26, LEAF, 0.75),
     ]
 
 
@@ -73,8 +73,8 @@ def bamboo_tip():
     return [upward(cane(0, 0, 0.75, 0.08, 2).at(0, 0.37, 0.07, turn=(90, 0, 0)))]
 
 
-def flower_head(petals, radius, high=0.0):
-    """A sunflower's head, lying on the ground: pointed petals around a heart full of seeds."""
+def flower_head(petals, radius):
+    """A sunflower's head, lying on the ground: blunt petals around a heart full of seeds."""
     rim = []
     for a in steps_of(petals):
         step = math.pi / petals
@@ -98,7 +98,7 @@ def flower_head(petals, radius, high=0.0):
     for i in range(sides):
         a, b = start + i, start + (i + 1) % sides
         faces += [(a, b, a + sides), (b, b + sides, a + sides), (a + sides, b + sides, start + 2 * sides)]
-    return Shape(points, [Vector((0, 0, 1))] * len(points), colours, faces).at(z=high)
+    return Shape(points, [Vector((0, 0, 1))] * len(points), colours, faces)
 
 
 @model(shaded=False)
@@ -110,7 +110,7 @@ def sunflower():
     ]
     return [
         stem(stalk),
-        leaves([(0, 0.05, 0.5, -0.5), (0, 0.05, 0.7, 3.5)], 0.55, 0.36, ("#0F6E3C", "#7FD24A"), 0.75, 0.5),
+        leaves([(0, 0.05, 0.5, -0.5), (0, 0.05, 0.7, 3.5)], 0.55, 0.36, LEAF, 0.75, 0.5),
         flower_head(9, 0.43).at(0, -0.05, 1.3, turn=(36, 0, 0)),
     ]
 

@@ -62,6 +62,11 @@ def washing_line(width, height):
     return parts
 
 
+def hung(shapes):
+    """Takes the second material, which flutters in the views of washing."""
+    return [s.glowing() for s in shapes]
+
+
 SHEET, SKY = ("#C3D6EE", "#FFFFFF"), ("#3FA9E8", "#A5E2FF")
 
 
@@ -79,7 +84,7 @@ def washing_sheet():
         parts["small"].append(onto(dot(0.05, WHITE, 0.3, 7), (x, -0.1, z), (0, -1, 0)))
     sock = [(0.93, 0, 1.46), (0.93, 0, 1.26), (0.9, -0.02, 1.13), (0.78, -0.04, 1.08)]
     parts["sock"] = [tube(sock, [0.07, 0.07, 0.08, 0.05], PINK[0], 7, 85), peg(0.93, 1.49, GREEN)]
-    return parts
+    return {name: own if "post" in name else hung(own) for name, own in parts.items()}
 
 
 @breakable
@@ -135,10 +140,8 @@ def washing_bloomers():
         (0.32, 0.73, -0.24, -0.2),
     ):
         dots.append(onto(dot(0.068, RED, 0.35, 8), (x, y, z), (lean, -1, 0.1)))
-    return {
-        **washing_line(2.2, 1.62),
-        "bloomers": [seat, waist] + legs + frills + bow + dots + [peg(-0.4, 1.5, TEAL), peg(0.4, 1.5, TEAL)],
-    }
+    pegs = [peg(-0.4, 1.5, TEAL), peg(0.4, 1.5, TEAL)]
+    return {**washing_line(2.2, 1.62), "bloomers": hung([seat, waist] + legs + frills + bow + dots + pegs)}
 
 
 def tent(is_flat, width=2.4, depth=2.5, height=1.85):

@@ -72,11 +72,12 @@ def gnome():
     ]
     hat = tube(
         [(0, 0.07, 0.95), (0, 0.08, 1.08), (0.01, 0.12, 1.32), (0.06, 0.15, 1.53), (0.17, 0.16, 1.66)],
-        [0.29, 0.27, 0.17, 0.09, 0.02],
+        [0.27, 0.26, 0.17, 0.09, 0.02],
         ("#C4262E", "#FF6A55"),
-        12,
+        14,
+        sharp=85,
     )
-    brim = ring([(0.22, 0.83), (0.31, 0.83), (0.33, 0.89), (0.3, 0.95), (0.22, 0.95)], RED, 14, 80).at(
+    brim = ring([(0.2, 0.83), (0.32, 0.83), (0.35, 0.89), (0.33, 0.96), (0.2, 0.99)], RED, 16, 80).at(
         0, -0.01, 0.14, turn=(-9, 0, 0)
     )
     mushroom = [
@@ -249,7 +250,7 @@ def pig_bits(clay, dark):
 
 def pig_whole(clay, dark, extra):
     front, back = pig_bits(clay, dark)
-    return [ball(0.5, clay, 5).at(z=0.59, size=(0.94, 1.12, 0.9))] + front + back + extra
+    return [ball(0.5, clay, 4).at(z=0.59, size=(0.94, 1.12, 0.9))] + front + back + extra
 
 
 def pig_shards(clay, dark, extra, count=7):

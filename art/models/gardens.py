@@ -5,15 +5,15 @@ import random
 from mathutils import Quaternion, Vector, geometry, noise
 
 from catalogue import breakable, model
-from colours import BARK, CREAM, GOLD, GREEN, LEAVES, WHITE, YELLOW
+from colours import BARK, CREAM, GOLD, LEAVES, WHITE, YELLOW
 from folk import eyes, straw_hat
 from plants import trunk
 from toy import Shape, ball, box, circle, cut, drum, linear, loft, onto, ring, steps_of, tube, turned
 
 
-def leafy(low=LEAVES[0], high=LEAVES[2]):
+def leafy():
     """Leaves that catch the light here and there."""
-    ends = [[linear(c) for c in pair] for pair in (low, high)]
+    ends = [[linear(c) for c in pair] for pair in (LEAVES[0], LEAVES[2])]
 
     def colour(p, n):
         spot = min(max(0.5 + 1.1 * noise.noise(p * 3.7), 0), 1)
@@ -50,19 +50,6 @@ def sprigs(ground, count, size=0.13, seed=1):
             colours.append((*tone, 1))
         faces += [(start, start + 2, start + 1), (start, start + 3, start + 2)]
     return Shape(points, normals, colours, faces)
-
-
-def foliage(width, depth, height, seed=0):
-    """A trimmed block of leaves, not quite even."""
-    shape = ball(1, GREEN, 5)
-    for i, p in enumerate(shape.points):
-        norm = sum(abs(x) ** 6 for x in p) ** (1 / 6)
-        bump = 1 + 0.07 * noise.noise(p * 3.1 + Vector((seed, seed, 0)))
-        p *= bump / norm
-        p.x, p.y, p.z = p.x * width / 2, p.y * depth / 2, (p.z + 1) * height / 2
-        n = Vector([math.copysign(abs(x) ** 3.4, x) for x in shape.normals[i]])
-        shape.normals[i] = n.normalized()
-    return shape.painted(leafy())
 
 
 def blossom(size, colours, heart=YELLOW):

@@ -33,9 +33,9 @@ def plump(share, bulge):
     return 1 + bulge * (math.sin(math.pi * share) ** 0.7 - 0.6)
 
 
-def skin_of(ribs, low=("#A83404", "#F57A12"), high=("#E4670E", "#FFB03A")):
+def skin_of(ribs):
     """Dark in the creases and below, light on the ribs and above."""
-    ends = [[linear(c) for c in pair] for pair in (low, high)]
+    ends = [[linear(c) for c in pair] for pair in (("#A83404", "#F57A12"), ("#E4670E", "#FFB03A"))]
 
     def colour(p, n):
         share = (math.atan2(p.y, p.x) / (2 * math.pi) * ribs) % 1
@@ -198,7 +198,6 @@ WINK = [
     (0.12, 0.2),
     (0.04, 0.16),
 ]
-BROW = [(0.05, 0.33), (0.25, 0.26), (0.26, 0.31), (0.06, 0.39)]
 FACES = {
     "_glad": [EYE, mirrored(EYE), GRIN],
     "_wink": [WINK, mirrored(EYE), SMIRK],
@@ -221,11 +220,6 @@ def carving(width, height, ribs, face):
 def pumpkin_whole(width, height, ribs, face=()):
     fruit = ribbed(plump_side(width, height), ribs, CARVED if face else PLAIN)
     return [fruit] + stem_of(width, height * 0.86) + carving(width, height, ribs, face)
-
-
-def pumpkin_leaf(width, height, turn=-35):
-    """A leaf and a tendril beside the stem."""
-    return [s.at(0.06 * width, 0, height * 1.08, turn=(0, -8, turn)) for s in lobed_leaf(0.55 * width**0.8)]
 
 
 def pumpkin_wedges(width, height, ribs, face=()):
@@ -261,7 +255,7 @@ SMALL, GIANT = (1.15, 0.92, 8), (3, 2.15, 10)
 
 @model()
 def pumpkin():
-    return pumpkin_whole(*SMALL) + pumpkin_leaf(*SMALL[:2])
+    return pumpkin_whole(*SMALL) + [s.at(0.07, 0, 0.99, turn=(0, -8, -35)) for s in lobed_leaf(0.6)]
 
 
 for suffix, face in FACES.items():

@@ -36,14 +36,14 @@ def crown(balls, leaves):
 
 
 def tree(leaves):
-    return [trunk(1.6, 0.25)] + crown(
+    return [trunk(1.95, 0.25)] + crown(
         [
-            (0, 0, 2.3, 1.1, 1),
-            (0.68, 0.12, 1.92, 0.78, 0),
-            (-0.62, 0.36, 1.95, 0.8, 0),
-            (-0.12, -0.62, 1.8, 0.72, 0),
-            (0.42, -0.34, 2.75, 0.62, 1),
-            (-0.1, 0.1, 3.02, 0.8, 2),
+            (0, 0, 2.52, 0.88, 1),
+            (0.54, 0.1, 2.22, 0.62, 0),
+            (-0.5, 0.29, 2.24, 0.64, 0),
+            (-0.1, -0.5, 2.12, 0.58, 0),
+            (0.34, -0.27, 2.88, 0.5, 1),
+            (-0.08, 0.08, 3.1, 0.64, 2),
         ],
         leaves,
     )
@@ -62,8 +62,14 @@ def bush(leaves):
     )
 
 
+def apart(shapes, stems=1):
+    """The pieces that a tree falls into: its trunk, and each ball of leaves."""
+    return {"trunk": shapes[:stems]} | {f"leaves{i + 1}": [s] for i, s in enumerate(shapes[stems:])}
+
+
 for suffix, leaves in ("", LEAVES), ("_pink", PINK), ("_orange", AUTUMN):
     model("tree" + suffix)(lambda leaves=leaves: tree(leaves))
+    model(f"tree{suffix}_parts", parted=True)(lambda leaves=leaves: apart(tree(leaves)))
     model("bush" + suffix)(lambda leaves=leaves: bush(leaves))
 
 
@@ -75,35 +81,45 @@ def bush_small():
 @model()
 def tree_big():
     boughs = [
-        tube([(0, 0, 1.3), (x * 0.6, y * 0.6, 1.9), (x, y, 2.6)], [0.2, 0.16, 0.12], BARK, 7)
+        tube([(0, 0, 1.7), (x * 0.5, y * 0.5, 2.35), (x * 0.8, y * 0.8, 3)], [0.2, 0.16, 0.12], BARK, 7)
         for x, y in ((1, 0.2), (-0.9, 0.4), (-0.1, -1))
     ]
     return (
-        [trunk(2.4, 0.46, 6)]
+        [trunk(2.9, 0.46, 6)]
         + boughs
         + crown(
             [
-                (0, 0, 3.5, 1.65, 1),
-                (1.35, 0.2, 2.95, 1.1, 0),
-                (-1.3, 0.5, 3, 1.15, 0),
-                (0.2, 1.2, 3.1, 1, 0),
-                (-0.35, -1.2, 2.8, 1.05, 0),
-                (0.95, -0.75, 3.7, 0.85, 1),
-                (-0.95, -0.45, 4.05, 0.85, 1),
-                (0.1, 0.1, 4.55, 1.15, 2),
+                (0, 0, 3.85, 1.32, 1),
+                (1.08, 0.16, 3.41, 0.88, 0),
+                (-1.04, 0.4, 3.45, 0.92, 0),
+                (0.16, 0.96, 3.53, 0.8, 0),
+                (-0.28, -0.96, 3.29, 0.84, 0),
+                (0.76, -0.6, 4.01, 0.68, 1),
+                (-0.76, -0.36, 4.29, 0.68, 1),
+                (0.08, 0.08, 4.69, 0.92, 2),
             ],
             LEAVES,
         )
     )
 
 
+@model(parted=True)
+def tree_big_parts():
+    return apart(tree_big(), stems=4)
+
+
 @breakable
 def tree_apple():
     leaves = crown(
-        [(0, 0, 2.2, 1.15, 1), (0.5, -0.3, 1.9, 0.85, 0), (-0.5, -0.2, 1.95, 0.85, 0), (0, 0.45, 2, 0.85, 0)],
+        [
+            (0, 0, 2.41, 0.92, 1),
+            (0.4, -0.24, 2.17, 0.68, 0),
+            (-0.4, -0.16, 2.21, 0.68, 0),
+            (0, 0.36, 2.25, 0.68, 0),
+        ],
         LEAVES,
     )
-    return {"trunk": [trunk(1.5, 0.2)]} | {f"leaves{i + 1}": [ball] for i, ball in enumerate(leaves)}
+    return apart([trunk(1.85, 0.2)] + leaves)
 
 
 @model(ground=False)
@@ -128,6 +144,24 @@ def apple():
     return [fruit, stem, leaf]
 
 
+def speckles(dot, radius, foot, height, count=6):
+    """Dots of several sizes on a round cap."""
+    made = []
+    for angle, slope, size in (
+        (0, 0, 0.085),
+        (20, 48, 0.07),
+        (160, 46, 0.075),
+        (300, 45, 0.075),
+        (235, 55, 0.06),
+        (95, 52, 0.055),
+    )[:count]:
+        a, down = math.radians(angle), math.radians(slope)
+        away = radius * math.sin(down)
+        place = away * math.cos(a), away * math.sin(a), foot + height * math.cos(down)
+        made.append(dot(size).at(*place, turn=(0, slope, angle)))
+    return made
+
+
 @model()
 def mushroom():
     stem = turned([(0.13, 0), (0.15, 0.06), (0.1, 0.2), (0.09, 0.36)], CREAM, 10)
@@ -135,25 +169,10 @@ def mushroom():
     cap = turned(
         [(0.29, 0.325), (0.35, 0.36), (0.34, 0.45), (0.25, 0.57), (0.12, 0.64), (0, 0.66)], RED, 16, sharp=60
     )
-    dots = []
-    for angle, slope, size in (
-        (0, 0, 0.085),
-        (20, 48, 0.07),
-        (95, 52, 0.055),
-        (160, 46, 0.075),
-        (235, 55, 0.06),
-        (300, 45, 0.075),
-    ):
-        out = Vector((math.sin(math.radians(slope)), 0, math.cos(math.radians(slope))))
-        a = math.radians(angle)
-        dots.append(
-            turned([(size, 0), (size * 0.75, 0.025), (0, 0.035)], ("#FFF3E0", "#FFFFFF"), 7, sharp=70).at(
-                0.345 * out.x * math.cos(a),
-                0.345 * out.x * math.sin(a),
-                0.36 + 0.285 * out.z,
-                turn=(0, slope, angle),
-            )
-        )
+    dot = lambda size: turned(
+        [(size, 0), (size * 0.75, 0.025), (0, 0.035)], ("#FFF3E0", "#FFFFFF"), 7, sharp=70
+    )
+    dots = speckles(dot, 0.345, 0.36, 0.285)
     small = [s.at(0.3, -0.16, turn=(0, 0, 50), size=0.5) for s in (stem, gills, cap)]
     return [stem, gills, cap] + dots + small
 
@@ -224,9 +243,20 @@ def pine():
     return fir(TIERS, FIR)
 
 
+@model(parted=True)
+def pine_parts():
+    return apart(pine())
+
+
 @model()
 def pine_snow():
     return fir(TIERS, ("#0F6658", "#3FA77A"), ("#C9DDF2", "#FFFFFF"))
+
+
+@model(parted=True)
+def pine_snow_parts():
+    made = pine_snow()
+    return {"trunk": made[:1]} | {f"leaves{i + 1}": made[1 + 2 * i : 3 + 2 * i] for i in range(len(TIERS))}
 
 
 @model()
@@ -254,6 +284,11 @@ def palm():
         for a in (0.5, 2.6, 4.6)
     ]
     return shapes
+
+
+@model(parted=True)
+def palm_parts():
+    return apart(palm(), stems=5)
 
 
 def frond(length, width, rise, fall):

@@ -25,7 +25,7 @@ BULBS = [
 @breakable
 def fir_lights():
     """The big one in the square: a light on every bough, and a star."""
-    tiers = [(0.95, 2.05, 2.0), (1.85, 1.75, 1.9), (2.75, 1.42, 1.75), (3.6, 1.08, 1.6), (4.4, 0.72, 1.45)]
+    tiers = [(0.95, 2.05, 1.7), (1.93, 1.72, 1.65), (2.88, 1.38, 1.55), (3.78, 1.04, 1.5), (4.62, 0.7, 1.4)]
     made = fir(tiers, FIR, SNOW)
     parts = {"trunk": [made[0].at(size=(2.1, 2.1, 1.5))]}
     bulb = ball(0.115, WHITE, 2).at(size=(1, 1, 1.25))
@@ -42,7 +42,7 @@ def fir_lights():
             ]
         wire = tube(chain + chain[:1], [0.025] * 19, ("#0B3D2E", "#1F6B4A"), 3, sharp=180)
         parts[f"tier{i + 1}"] = made[1 + 2 * i : 3 + 2 * i] + lights + [wire]
-    star = slab(star_outline(0.52, 0.27), 0.2, GOLD, 0.05).at(0, 0.1, 6.1, turn=(90, 0, 0))
+    star = slab(star_outline(0.52, 0.27), 0.2, GOLD, 0.05).at(0, 0.1, 6.2, turn=(90, 0, 0))
     parts["star"] = [star.painted(("#FFB81F", "#FFF6A8")).glowing()]
     return parts
 
@@ -87,8 +87,8 @@ def shed_snow(width=2.6, depth=2.2, height=1.7, rise=1.0):
 
 @breakable
 def fence_snow():
-    """A white cap on each picket."""
-    parts = fence()
+    """Of brown wood, with a white cap on each picket."""
+    parts = {name: [s.painted(("#8A4A2A", "#D08A54")) for s in own] for name, own in fence().items()}
     cap = ball(0.17, SNOW, 3, 0.55)
     for i in range(5):
         x = 2.1 * ((i + 0.5) / 5 - 0.5)

@@ -7,7 +7,7 @@ from mathutils import Vector
 from catalogue import breakable, model
 from colours import BARK, CREAM, GOLD, GREEN, LEAVES, ORANGE, PINK, RED, WHITE
 from gardens import blossom
-from plants import cactus, palm, trunk
+from plants import apart, cactus, palm, speckles, trunk
 from stones import stone
 from toy import Shape, ball, cut, drum, linear, loft, onto, ring, steps_of, tube, turned
 
@@ -130,6 +130,27 @@ def stump_treasure():
     }
 
 
+@breakable
+def palm_gold():
+    """A palm whose foot stands in a heap of gold."""
+    made = palm()
+    heap = turned([(1.12, -0.02), (0.95, 0.1), (0.62, 0.3), (0.2, 0.42)], GOLD, 16, sharp=80)
+    rows = (1.08, 9, 0.05, 10), (0.78, 8, 0.2, 26), (0.46, 5, 0.34, 20)
+    coins = [
+        heap_coin(0, 0, 0, lean + 9 * (k % 3), math.degrees(a + i) + 90).at(
+            r * math.cos(a + i), r * math.sin(a + i), z, size=1.75
+        )
+        for i, (r, count, z, lean) in enumerate(rows)
+        for k, a in enumerate(steps_of(count))
+    ]
+    gems = [
+        gem(0.15, ("#C4102E", "#FF8A9A")).at(-0.5, -0.72, 0.36, turn=(30, 10, 0)).glowing(),
+        gem(0.13, ("#1470D9", "#9FE4FF")).at(0.62, -0.6, 0.32, turn=(-20, 20, 0)).glowing(),
+        gem(0.12, ("#138A3A", "#A4F7A0")).at(0.05, -0.98, 0.2, turn=(20, 0, 40)).glowing(),
+    ]
+    return apart(made, stems=5) | {"gold": [heap] + coins, "gems": gems}
+
+
 # Mushrooms that shine
 
 
@@ -147,21 +168,10 @@ def lantern_mushroom(size, lean, turn, sides=14):
         sides,
         sharp=75,
     )
-    spot = turned([(1, -0.1), (0.7, 0.24)], ("#E4FFF4", "#FFFFFF"), 6, sharp=80)
-    spots = []
-    for angle, slope, wide in (
-        (0, 4, 0.085),
-        (25, 50, 0.07),
-        (165, 48, 0.07),
-        (300, 47, 0.075),
-        (235, 56, 0.055),
-        (100, 56, 0.05),
-    )[: sides // 2]:
-        out = Vector((math.sin(math.radians(slope)), 0, math.cos(math.radians(slope))))
-        a = math.radians(angle)
-        way = Vector((out.x * math.cos(a), out.x * math.sin(a), out.z))
-        place = Vector((0.385 * way.x, 0.385 * way.y, 0.39 + 0.36 * way.z))
-        spots.append(onto(spot.at(size=wide), place, way).glowing())
+    dot = lambda size: turned(
+        [(size, -0.1 * size), (0.7 * size, 0.24 * size)], ("#E4FFF4", "#FFFFFF"), 6, sharp=80
+    ).glowing()
+    spots = speckles(dot, 0.385, 0.39, 0.36, sides // 2)
     return [s.at(turn=(0, lean, turn), size=size) for s in [stalk, gills, cap.glowing()] + spots]
 
 

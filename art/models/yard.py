@@ -388,7 +388,7 @@ def cooking_pot():
     return parts
 
 
-@model()
+@breakable
 def campfire():
     """Somebody forgot a marshmallow. It has noticed."""
     stones = [
@@ -421,12 +421,13 @@ def campfire():
     stick = tube([(0.95, -0.35, 0), (0.55, -0.32, 0.62), (0.12, -0.28, 1.12)], [0.035, 0.03, 0.022], BARK, 6)
     toasted = lambda p, n: linear("#C98A4A").lerp(linear("#FFFAF0"), min(max(p.z * 6.5 + 0.1, 0), 1))
     sweet = [turned([(0.12, 0), (0.155, 0.03), (0.15, 0.25), (0.12, 0.28), (0, 0.28)], toasted, 12, sharp=80)]
-    sweet += [e.at(0, 0, 0) for e in eyes(0.055, -0.148, 0.17, 0.026, (0.3, -1, 0.1))]
+    sweet += eyes(0.055, -0.148, 0.17, 0.026, (0.3, -1, 0.1))
     sweet += [onto(dot(0.026, COAL, 0.3, 7), (0, -0.153, 0.095), (0, -1, 0))]
-    return (
-        stones
-        + logs
-        + [f.glowing() for f in fire]
-        + [stick]
-        + [s.at(0.09, -0.28, 1.02, turn=(-14, -10, 6)) for s in sweet]
-    )
+    parts = {f"stones{i + 1}": stones[3 * i : 3 * i + 3] for i in range(3)}
+    return {
+        **parts,
+        "logs1": logs[:3],
+        "logs2": logs[3:],
+        "fire": [f.glowing() for f in fire],
+        "marshmallow": [stick] + [s.at(0.09, -0.28, 1.02, turn=(-14, -10, 6)) for s in sweet],
+    }

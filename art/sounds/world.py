@@ -200,7 +200,7 @@ def glass_break():
     """A pane bursts, and its splinters ring on the stones."""
 
     def splinter(chance, i):
-        f = chance.uniform(2100, 4600)
+        f = chance.uniform(1900, 3900)
         return struck(f, [(1, 1, 0.16), (1.47, 0.5, 0.1), (2.09, 0.25, 0.06)], 0.18, 0.001)
 
     crack = passed(noise(0.05, 111), 1800, 7000) * fade(0.05, 0.001, 0.04)
@@ -221,14 +221,15 @@ def balloon_pop():
     pop = tone(glide(520, 160, 0.05, 0.5), 0.05, ((1, 1), (2, 0.3))) * fade(0.05, 0.001, 0.05)
     snap = passed(noise(0.03, 113), 700, 5000) * fade(0.03, 0.0008, 0.02)
     flutter = whoosh(2400, 700, 0.38, 114, 0.1) * (0.55 + 0.45 * np.sin(2 * np.pi * 34 * clock(0.38)))
-    return mixed((0, pop, 1), (0, snap, 0.8), (0.03, flutter, 0.45))
+    return passed(mixed((0, pop, 1), (0, snap, 0.8), (0.03, flutter, 0.45)), None, 3800)
 
 
 @one_shot
 def cloth_fly():
     """A sheet that the wind takes: two slaps, and off it goes."""
     slap = passed(noise(0.09, 115), 250, 1500) * fade(0.09, 0.004, 0.07)
-    return mixed((0, slap, 0.9), (0.13, slap, 0.6), (0.02, whoosh(500, 1500, 0.55, 116, 0.35, 1.1), 0.8))
+    sail = whoosh(450, 1300, 0.55, 116, 0.35, 0.9)
+    return passed(mixed((0, slap, 1.3), (0.13, slap, 0.9), (0.02, sail, 0.7)), None, 2600)
 
 
 @one_shot
@@ -254,7 +255,8 @@ def snow_burst():
         1.3,
     )
     thud = tone(glide(150, 75, 0.14), 0.14) * fade(0.14, 0.004, 0.14)
-    return mixed((0, thud, 0.8), (0, crunch, 0.9), (0.02, whoosh(900, 400, 0.35, 139, 0.2), 0.4))
+    puff = whoosh(900, 400, 0.35, 139, 0.2)
+    return passed(mixed((0, thud, 0.8), (0, crunch, 0.9), (0.02, puff, 0.4)), None, 2800)
 
 
 @one_shot

@@ -177,4 +177,22 @@ TEST_F(SceneTest, PoolsReuseAndForget) {
     EXPECT_EQ(world.pools.CountOut(thing), 2);
 }
 
+TEST_F(SceneTest, SomeOutliveTheirScene) {
+    const Template coin(std::make_unique<SceneObject>("Coin"));
+    const Ref<SceneObject> before = world.Create("Music");
+    SceneObject& early = world.pools.Spawn(coin);
+    const int first = world.OpenScene();
+    const Ref<SceneObject> menu = world.Create("Menu"), kept = world.Create("Overlay");
+    kept->OutliveScenes();
+    world.pools.Despawn(early);
+    const Ref<SceneObject> pooled = world.pools.Spawn(coin), lifted = menu->AddChild("Window");
+    lifted->SetParent(nullptr);
+    world.OpenScene();
+    const Ref<SceneObject> level = world.Create("Level");
+
+    world.CloseScene(first);
+    EXPECT_TRUE(before && kept && level);
+    EXPECT_FALSE(menu || pooled || lifted);
+}
+
 } // namespace

@@ -26,7 +26,7 @@ std::string Story(const std::string& events) {
 std::string PlayFirstLevel(const std::string& touches, int seconds) {
     Playthrough run;
     std::ofstream(run.Path("touches")) << touches;
-    EXPECT_EQ(run.Start("--offscreen --seed 1 --profile " + run.Path("profile") + " --touch " +
+    EXPECT_EQ(run.Start("--offscreen --seed 1 --level 1 --profile " + run.Path("profile") + " --touch " +
                         run.Path("touches") + " --events " + run.Path("events") + " --quit-after " +
                         std::to_string(seconds)),
               0)
@@ -64,15 +64,16 @@ bool HasNoted(const Playthrough& run, const std::string& file, const std::string
 void KillAndStartAgain(const std::string& event, int milliseconds) {
     Playthrough run;
     const std::string always = "--offscreen --profile " + run.Path("profile");
-    std::ofstream(run.Path("touches")) << "0.1 down 0.5 0.7\n0.2 move 0.5 0.6\n";
+    std::ofstream(run.Path("touches")) << "3.6 down 0.5 0.7\n3.7 move 0.5 0.6\n";
     run.Start(always + Start + " --quit-after 0.1");
     run.StartAndKill(always + " --touch " + run.Path("touches") + " --events " + run.Path("events"), [&] {
         for (int i = 0; i < 5000 && !HasNoted(run, "events", event); ++i) Rest(5);
         Rest(milliseconds);
     });
-    ASSERT_EQ(run.Start(always + " --events " + run.Path("again") + " --quit-after 0.1"), 0) << run.said;
+    ASSERT_EQ(run.Start(always + " --events " + run.Path("again") + " --quit-after 3.5"), 0) << run.said;
     const bool isWon = HasNoted(run, "again", NextLevel);
-    EXPECT_EQ(isWon, HasNoted(run, "profile/values.json", "coins")) << milliseconds << " ms after " << event;
+    EXPECT_NE(isWon, HasNoted(run, "profile/values.json", R"(coins\\\",\\\"amount\\\":100.0)"))
+        << milliseconds << " ms after " << event;
     EXPECT_TRUE(isWon || !HasNoted(run, "events", NextLevel)) << "the game had gone on";
     EXPECT_TRUE(isWon || event != NextLevel) << "the event never came";
 }

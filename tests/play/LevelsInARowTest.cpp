@@ -1,4 +1,4 @@
-#include "app/composition/Game.h"
+#include "composition/Game.h"
 #include "app/flow/ILevelManager.h"
 #include "app/level/LevelManager.h"
 #include "app/shell/GameExtensions.h"

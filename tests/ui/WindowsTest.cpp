@@ -1,3 +1,4 @@
+#include "engine/core/Random.h"
 #include "engine/render/Graphics.h"
 #include "engine/ui/UiInput.h"
 #include "tests/RunWorld.h"
@@ -164,6 +165,42 @@ TEST_F(Windows, OpenAndCloseInTimeWhateverTheirElementsDo) {
         EXPECT_FALSE(window) << name;
         EXPECT_TRUE(IsInputFree()) << name;
     }
+}
+
+TEST_F(Windows, NothingStaysOfManyThatComeAndGoAtAnyMoment) {
+    Random random(1);
+    WindowManager manager(world, {{MakeTemplate(0.2f, 0.1f), MakeTemplate<HastyWindow>(0, 0.3f)}});
+    std::vector<Ref<TestWindow>> opened;
+    int lasting = 0; // those that are open, and have a token
+    const auto shown = manager.OnWindowShown.Subscribe([&](BaseWindow& window) {
+        ++lasting;
+        window.HoldWhileOpen(Token([&] { --lasting; }));
+    });
+    for (int i = 0; i < 3000; ++i) {
+        if (i % 4 == 0) {
+            opened.emplace_back(manager.Show<TestWindow>());
+            opened.emplace_back(manager.Show<HastyWindow>());
+        }
+        const Ref<TestWindow> window = opened[std::size_t(random.Int(0, int(opened.size())))];
+        const int action = random.Int(0, 6);
+        if (action == 0 || !window)
+            Wait(0.05f);
+        else if (action == 1)
+            window->GetObject().Destroy();
+        else if (action == 2)
+            window->animations.front()->Show();
+        else if (action == 3)
+            window->PlayHideAnimations();
+        else
+            window->Hide(nullptr, "", action == 4);
+    }
+    for (const auto& window : opened)
+        if (window) window->Hide();
+    Wait(1);
+    EXPECT_FALSE(world.FindFirst<BaseWindow>());
+    EXPECT_TRUE(IsInputFree());
+    EXPECT_EQ(lasting, 0);
+    EXPECT_EQ(world.tweens.Count(), 0);
 }
 
 TEST_F(Windows, ShowAgainWhatWasSwitchedOffMeanwhile) {

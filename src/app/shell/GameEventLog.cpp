@@ -8,30 +8,40 @@
 
 namespace Game {
 
-GameEventLog::GameEventLog(EventLog& events, ILevelManager& levelManager, WindowManager& windowManager)
+WindowEventLog::WindowEventLog(EventLog& events, WindowManager& windowManager)
+    : windowShown(windowManager.OnWindowShown.Subscribe([&events](BaseWindow& window) {
+          const std::string name = window.GetObject().name;
+          events.Write("window_shown", {{"window", name}});
+          window.OnHide
+              .Subscribe([&events, name](BaseWindow&) {
+                  events.Write("window_hidden", {{"window", name}});
+              })
+              .Detach();
+      })) {}
+
+LevelEventLog::LevelEventLog(EventLog& events, ILevelManager& levelManager)
     : events(events), levelManager(levelManager) {
     const auto listen = [this](Subscription subscription) { gameEvents.push_back(std::move(subscription)); };
-    listen(levelManager.OnLevelCreated.Subscribe(this, &GameEventLog::LevelManager_OnLevelCreated));
+    listen(levelManager.OnLevelCreated.Subscribe(this, &LevelEventLog::LevelManager_OnLevelCreated));
     listen(levelManager.OnLevelStarted.Subscribe([this] {
         const Level& level = *this->levelManager.CurrentLevel();
         Write("level_started", {{"key", level.LevelKey()}, {"difficulty", ToSnakeCase(level.Difficulty())}});
     }));
-    listen(levelManager.OnWin.Subscribe(this, &GameEventLog::LevelManager_OnWin));
+    listen(levelManager.OnWin.Subscribe(this, &LevelEventLog::LevelManager_OnWin));
     listen(levelManager.OnFailWithRevive.Subscribe([this](FailType type) {
         Write("level_lost", {{"reason", ToSnakeCase(type)}});
     }));
     listen(levelManager.OnRevive.Subscribe([this](FailType type, bool isByAds) {
         Write("revived", {{"from", ToSnakeCase(type)}, {"by_ads", isByAds}});
     }));
-    listen(windowManager.OnWindowShown.Subscribe(this, &GameEventLog::WindowManager_OnWindowShown));
 }
 
-void GameEventLog::Write(std::string_view event, Json fields) {
+void LevelEventLog::Write(std::string_view event, Json fields) {
     fields["level"] = levelManager.CurrentLevelNumber();
     events.Write(event, std::move(fields));
 }
 
-void GameEventLog::LevelManager_OnLevelCreated() {
+void LevelEventLog::LevelManager_OnLevelCreated() {
     Level& level = *levelManager.CurrentLevel();
     levelEvents.clear();
     firstInput = level.systemsContainer.GetSystem<PlayerMovementSystem>()->OnInput.Subscribe([this] {
@@ -51,20 +61,11 @@ void GameEventLog::LevelManager_OnLevelCreated() {
             }));
 }
 
-void GameEventLog::LevelManager_OnWin() {
+void LevelEventLog::LevelManager_OnWin() {
     const LevelManager& won = *levelManager.GetLevelManager();
     Write("level_won", {{"stars", won.CalculateCurrentStarsCount()},
                         {"coins", won.CalculateWinRewardAmount()},
                         {"left_time", ToJson(won.CalculateLeftTime())}});
-}
-
-void GameEventLog::WindowManager_OnWindowShown(BaseWindow& window) {
-    const std::string name = window.GetObject().name;
-    Write("window_shown", {{"window", name}});
-    window.OnHide.Subscribe([this, name](BaseWindow&) {
-                     Write("window_hidden", {{"window", name}});
-                 })
-        .Detach();
 }
 
 } // namespace Game

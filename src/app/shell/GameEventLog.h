@@ -6,17 +6,26 @@
 
 namespace Game {
 
-/// Writes down what happens in the game, for people and tests that watch it from outside.
-class GameEventLog final {
+/// Writes down which windows come and go, for people and tests that watch the game from outside.
+class WindowEventLog final {
 public:
-    /// All must outlive it.
-    GameEventLog(EventLog& events, ILevelManager& levelManager, WindowManager& windowManager);
+    /// Both must outlive it.
+    WindowEventLog(EventLog& events, WindowManager& windowManager);
+
+private:
+    Subscription windowShown;
+};
+
+/// Writes down what happens in levels.
+class LevelEventLog final {
+public:
+    /// Both must outlive it.
+    LevelEventLog(EventLog& events, ILevelManager& levelManager);
 
 private:
     void Write(std::string_view event, Json fields = Json::object());
     void LevelManager_OnLevelCreated();
     void LevelManager_OnWin();
-    void WindowManager_OnWindowShown(BaseWindow& window);
 
     EventLog& events;
     ILevelManager& levelManager;

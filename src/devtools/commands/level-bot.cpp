@@ -1,5 +1,5 @@
 // Plays levels as a person would, and tells how it went: to balance them, and to see that they can be won.
-#include "app/composition/Game.h"
+#include "composition/Game.h"
 #include "app/level/LevelManager.h"
 #include "app/shell/GameExtensions.h"
 #include "devtools/bot/Bot.h"

@@ -26,7 +26,7 @@ struct Material {
     Asset<Texture> texture;
     Vec2 textureScale{1, 1};
     float gloss = 0.1f;
-    /// How far the wind moves it, 0 for solid things.
+    /// How far the wind moves it: 0 for solid things, below 0 for cloth that hangs from its top.
     float wind = 0;
     bool isTransparent = false;
     bool isTwoSided = false;

@@ -15,7 +15,7 @@
 /// A field may be any record, a Ref<> (in templates a path from its object), or an Asset<> (a name).
 /// Without fields: BOOST_DESCRIBE_CLASS(Spin, (), (), (), ()).
 #define COMPONENT(Type)                                                                                      \
-    static const bool BOOST_PP_CAT(isKnown, __COUNTER__) =                                                      \
+    static const bool BOOST_PP_CAT(isKnown, __COUNTER__) =                                                   \
         Engine::ComponentType::Add(Engine::ComponentType::Of<Type>(#Type));
 #include <boost/preprocessor/cat.hpp>
 

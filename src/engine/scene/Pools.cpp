@@ -26,6 +26,7 @@ SceneObject& Pools::Shelf() {
     if (!shelf) {
         SceneObject& created = world.Create("Pools");
         created.SetActive(false);
+        created.OutliveScenes();
         shelf = created;
     }
     return *shelf;
@@ -48,6 +49,7 @@ SceneObject& Pools::Take(const Template& original, SceneObject* parent) {
     pool.out.push_back(taken);
     taken->SetActive(false); // becomes active in its final place
     taken->SetParent(parent, false);
+    taken->scene = world.scene;
     return *taken;
 }
 

@@ -72,6 +72,7 @@ void SceneObject::SetParent(SceneObject* newParent, bool keepsWorldPose) {
     if (newParent == parent || newParent == this || (newParent && newParent->IsBelow(*this))) return;
     if (!newParent && !world) return; // the root of a template has nobody else to belong to
     const Mat4 matrix = transform.GetMatrix();
+    scene = GetRoot().scene;
     auto self = Release();
     if (!self) return;
     parent = newParent;

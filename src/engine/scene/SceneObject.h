@@ -52,6 +52,8 @@ public:
     bool IsActive() const { return isActive; }
     void SetActive(bool active);
 
+    /// A topmost object that no longer ends with the scene in which it was made.
+    void OutliveScenes() { scene = 0; }
     /// Missing for everybody at once; its memory goes at the end of the frame.
     void Destroy();
     bool IsDestroyed() const { return IsForgotten(); }
@@ -114,6 +116,7 @@ public:
 
 private:
     friend class World;
+    friend class Pools;
     friend class Transform;
     friend class Component;
 
@@ -136,6 +139,7 @@ private:
     void MarkTree();
 
     World* world;
+    int scene = 0; // of a topmost object
     SceneObject* parent = nullptr;
     std::vector<std::unique_ptr<SceneObject>> children;
     std::vector<std::unique_ptr<Component>> components;

@@ -37,6 +37,7 @@ World::~World() {
 SceneObject& World::Create(std::string name, SceneObject* parent) {
     if (parent) return parent->AddChild(std::move(name));
     auto& created = *roots.emplace_back(std::make_unique<SceneObject>(std::move(name), this));
+    created.scene = scene;
     created.RefreshActive();
     return created;
 }
@@ -81,6 +82,7 @@ SceneObject& World::Instantiate(const SceneObject& original, SceneObject* parent
         parent->Attach(std::move(tree));
     else
         roots.push_back(std::move(tree));
+    copy.scene = scene;
     copy.SetWorld(this);
     copy.CreateComponents();
     copy.RefreshActive();
@@ -171,10 +173,26 @@ void World::Step(float seconds) {
     audio.Update();
 }
 
-void World::EndFrame() {
+void World::FreeDestroyed() {
     // What goes may end others with it: they go a frame later.
     std::exchange(destroyedComponents, {}).clear();
     std::exchange(destroyedObjects, {}).clear();
+}
+
+void World::EndFrame() {
+    FreeDestroyed();
+    OnFrameOver.Raise();
+}
+
+void World::CloseScene(int closed) {
+    for (;;) { // the latest first; the end of one may make or end others
+        const auto last = std::find_if(roots.rbegin(), roots.rend(),
+                                       [&](const auto& root) { return root->scene == closed; });
+        if (last == roots.rend()) break;
+        (*last)->Destroy();
+    }
+    while (!destroyedObjects.empty() || !destroyedComponents.empty()) FreeDestroyed();
+    if (scene == closed) scene = 0;
 }
 
 } // namespace Engine

@@ -56,7 +56,16 @@ public:
     void Step(float seconds);
     void EndFrame();
 
+    /// From now on every topmost object that is made, or taken from a pool, belongs to a new scene, and ends
+    /// with it. What there was before the first scene outlives them all, as does what asks for it.
+    int OpenScene() { return scene = ++lastScene; }
+    /// Ends all that belongs to it, down to the memory. Only between frames.
+    void CloseScene(int closed);
+    /// Between two frames, when nothing of the world is running: the moment to change scenes.
+    Event<> OnFrameOver;
+
 private:
+    friend class Pools;
     friend class SceneObject;
     friend class Component;
 
@@ -71,7 +80,9 @@ private:
     void Register(Component& component);
     void Unregister(Component& component);
     void StartNew();
+    void FreeDestroyed();
 
+    int scene = 0, lastScene = 0; // 0 is none
     std::vector<std::unique_ptr<SceneObject>> roots;
     HookList updates, lateUpdates, fixedUpdates;
     std::vector<Ref<Component>> unstarted;

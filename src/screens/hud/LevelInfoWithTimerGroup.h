@@ -51,7 +51,7 @@ private:
     float fullTimer = 0, pendingVisualAddedTime = 0;
     bool isWarningTimerActive = false;
     std::optional<Color> timerDefaultColor;
-    Color barColor; // at least soon
+    Color barColor; // that it has, or is turning to
     Ref<Tween> changeBarColorTween, timeTextScaleTween;
     BOOST_DESCRIBE_CLASS(LevelInfoWithTimerGroup, (),
                          (timeConvert, timeText, showWarningTimerWhenLeft, warningLoopAnimation, timerGroup,

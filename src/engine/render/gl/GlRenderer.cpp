@@ -173,7 +173,7 @@ const GlProgram& GlRenderer::GetProgram(const Surface& surface) {
                                    .hasShadow = isShaded,
                                    .hasSoftShadow = isShaded && quality == Quality::High &&
                                                     material.shading == Shading::Lit,
-                                   .sways = material.wind > 0};
+                                   .sways = material.wind != 0};
     const int key = int(material.shading) << 4 | options.isTextured << 3 | options.hasShadow << 2 |
                     options.hasSoftShadow << 1 | int(options.sways);
     auto& program = programs[key];

@@ -17,9 +17,13 @@ void main() {
     vec3 p = ToWorld(position);
 #ifdef SWAYS
     vec2 root = vec2(row0.w, row2.w);
-    float up = max(p.y - row1.w, 0.0), time = windTime + bend.w;
-    float tremble = 0.3 * sin(time * wind.z * 2.0 + dot(root, vec2(1.3, 0.7)));
-    float sway = windScale * windFactor * wind.w * (tremble + gusts.z * Gust(root, windTime));
+    float up = max(p.y - row1.w, 0.0), time = windTime + bend.w, folds = 0.0;
+    if (windScale < 0.0) { // hangs from its top, and waves run along it
+        up = max(1.0 / meshHeight - position.y, 0.0);
+        folds = position.x * 4.0;
+    }
+    float tremble = 0.3 * sin(time * wind.z * 2.0 + dot(root, vec2(1.3, 0.7)) + folds);
+    float sway = abs(windScale) * windFactor * wind.w * (tremble + gusts.z * Gust(root, windTime));
     p.xz += wind.xy * sway * up * up * 0.1;
 #endif
     world = p;

@@ -1,4 +1,4 @@
-#include "app/composition/SampleList.h"
+#include "composition/SampleList.h"
 
 #include "engine/render/Camera.h"
 #include "engine/run/Program.h"

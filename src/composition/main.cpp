@@ -1,4 +1,4 @@
-#include "app/composition/Game.h"
+#include "composition/Game.h"
 #include "engine/run/Program.h"
 
 #include <cstdio>

@@ -1,0 +1,73 @@
+#include "composition/ApplicationScope.h"
+
+#include "app/config/NuviKitDefaultConfig.h"
+#include "app/shell/GlobalRemoteData.h"
+#include "app/shell/StaticInitializer.h"
+#include "composition/LevelScope.h"
+#include "composition/MenuScope.h"
+#include "foundation/conditions/AlwaysPassedCondition.h"
+#include "foundation/items/GlobalSavings.h"
+#include "foundation/logging/Logging.h"
+
+namespace Game {
+
+using General::GlobalRemoteData;
+using NuviKitAppConfig::NuviKitDefaultConfig;
+
+static SceneObject& CreateLasting(World& world) {
+    SceneObject& object = world.Create("Application");
+    object.OutliveScenes();
+    return object;
+}
+
+ApplicationScope::ApplicationScope(Program& program, SharedServices& shared)
+    : program(program), shared(shared), object(CreateLasting(shared.world)),
+      installed(Extensions::GameExtensions::Install(services.container)) {
+    const NuviKitGameConfig& remote = NuviKitDefaultConfig::Config();
+    GlobalRemoteData::IsSaveBombsEnabled = remote.is_save_bombs_enabled == 1;
+    GlobalRemoteData::IsNewSawVisual = remote.is_new_saw_visual == 1;
+    services.Initialize();
+    GrantStartAmount();
+}
+
+ApplicationScope::~ApplicationScope() {
+    sceneLoader->Close();
+    object.Destroy();
+}
+
+void ApplicationScope::GrantStartAmount() {
+    const int amount = NuviKitDefaultConfig::Config().default_coins_count;
+    const bool isNewPlayer =
+        StaticInitializer::previousVersions.empty() && !Savings::GlobalSavings::WasPlayerGetDefaultCoins();
+    if (!isNewPlayer || amount < 1) return;
+    playerCurrencyStorage->AddItem(Core::Currency::CurrencyKey::Coins.key, "start_amount", float(amount));
+    Savings::GlobalSavings::SetPlayerGotDefaultCoins();
+}
+
+View::TransitionManager& ApplicationScope::CreateTransitionManager() {
+    SceneObject& overlay = shared.world.Instantiate(TemplateAsset("windows/transition")->GetRoot(), &object);
+    return services.Bind(*overlay.GetBelow<View::TransitionManager>());
+}
+
+SceneSettings ApplicationScope::CreateScenes() {
+    return {{{SceneType::MainMenu, [this] { return std::make_shared<MenuScope>(*this); }},
+             {SceneType::Level, [this] { return std::make_shared<LevelScope>(*this); }}}};
+}
+
+std::unique_ptr<ICondition> ApplicationScope::CreateCanPlay() {
+    return std::make_unique<AlwaysPassedCondition>();
+}
+
+std::map<LevelSequenceType, GeneratorConfig> ApplicationScope::CreateGenerators() {
+    std::map<LevelSequenceType, GeneratorConfig> generators;
+    generators[LevelSequenceType::General] =
+        allLevelsConfig->CreateGeneratorConfig(NuviKitDefaultConfig::Config().levels_general_sequence,
+                                               GlobalRemoteData::CoinsReward[LevelSequenceType::General]);
+    return generators;
+}
+
+LoggerPtr ApplicationScope::CreateLogger(const std::string& prefix) {
+    return std::make_shared<PrefixLoggerDecorator>(nullptr, prefix);
+}
+
+} // namespace Game

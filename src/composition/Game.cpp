@@ -1,0 +1,77 @@
+#include "composition/Game.h"
+
+#include "app/shell/ApplicationLoadingManager.h"
+#include "composition/SampleList.h"
+#include "engine/core/Log.h"
+#include "engine/run/Sample.h"
+#include "foundation/device/HapticsManager.h"
+#include "foundation/service/LocalApiService.h"
+
+namespace Game {
+
+void Game::Created() {
+    HapticsManager::Vibrate = [this](float strength, float seconds) { program.Rumble(strength, seconds); };
+    initializer.emplace(GetWorld(), program.savedValues,
+                        StaticInitializer::Composition{[] { return std::make_unique<LocalApiService>(); },
+                                                       [this] { End(); }, [this] { OpenLoadingScreen(); }});
+    initializer->InitializeServices();
+    if (program.options.level)
+        PlayLevel(*program.options.level);
+    else
+        OpenLoadingScreen();
+}
+
+GameManager& Game::Compose() {
+    application.emplace(program, initializer->GetServices());
+    // The last to hear of the end, since it ends all the others who do.
+    quitting = program.OnQuit.Subscribe([this] { GetObject().Destroy(); });
+    return *application->gameManager;
+}
+
+void Game::OpenLoadingScreen() {
+    loadingScene = GetWorld().OpenScene();
+    SceneObject& screen = GetWorld().Instantiate(TemplateAsset("windows/loading")->GetRoot());
+    const auto close = [this] {
+        loaded = GetWorld().OnFrameOver.Subscribe([this] {
+            const Subscription done = std::move(loaded);
+            GetWorld().CloseScene(loadingScene);
+        });
+    };
+    screen.Add<ApplicationLoadingManager>(
+        *screen.Get<View::LoadingScreen>(), [this]() -> GameManager& { return Compose(); }, close);
+}
+
+void Game::PlayLevel(int number) {
+    GameManager& gameManager = Compose();
+    gameManager.SetLevelNumber(LevelSequenceType::General, number);
+    gameManager.TryPlayCurrentLevel(LoadSceneMode::Additive, false, LevelSequenceType::General,
+                                    LevelLoadout(), {});
+}
+
+void Game::End() {
+    loaded.End();
+    quitting.End();
+    application.reset();
+    GetWorld().CloseScene(loadingScene);
+}
+
+void Game::Destroyed() {
+    loaded.End();
+    quitting.End();
+    application.reset();
+    initializer.reset();
+    HapticsManager::Vibrate = nullptr;
+}
+
+} // namespace Game
+
+void StartGame(Engine::Program& program) {
+    if (!program.options.sample) {
+        program.world.Create("Game").Add<Game::Game>(program);
+        return;
+    }
+    const std::string& name = *program.options.sample;
+    if (const auto* sample = Engine::Sample::Find(name)) return sample->start(program.world);
+    if (!name.empty()) Engine::Log::Error("no sample \"" + name + "\"; here are those that there are");
+    ShowSampleList(program);
+}

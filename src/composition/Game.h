@@ -1,0 +1,33 @@
+#pragma once
+
+#include "app/shell/StaticInitializer.h"
+#include "composition/ApplicationScope.h"
+
+namespace Game {
+
+/// The game from its start to its end: the shared services, the loading screen, then the application.
+class Game final : public Component {
+public:
+    explicit Game(Program& program) : program(program) {}
+
+    void Created() override;
+    void Destroyed() override;
+
+private:
+    GameManager& Compose();
+    void OpenLoadingScreen();
+    /// Without loading screen and menu.
+    void PlayLevel(int number);
+    void End();
+
+    Program& program;
+    std::optional<StaticInitializer> initializer;
+    std::optional<ApplicationScope> application;
+    int loadingScene = 0;
+    Subscription loaded, quitting;
+};
+
+} // namespace Game
+
+/// Starts the game, or the sample that the program was asked for.
+void StartGame(Engine::Program& program);

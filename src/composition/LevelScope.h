@@ -1,0 +1,33 @@
+#pragma once
+
+#include "app/level/LevelManagerBehaviour.h"
+#include "composition/ApplicationScope.h"
+#include "presentation/level/CameraController.h"
+#include "screens/feedback/HapticController.h"
+#include "ui/world/UiElementsShower.h"
+
+namespace Game {
+
+/// What a level scene adds to the application.
+struct LevelScope final {
+    explicit LevelScope(ApplicationScope& application);
+
+    ApplicationScope& application;
+    Services services{&application.services.container};
+    Token installed = Extensions::GameExtensions::Install(services.container);
+
+    View::Level::CameraController& camera;
+    View::UiElementsShower& uiElementsShower;
+    NoBoosters playerBoosters;
+    LevelManagerBehaviour& levelManager = CreateLevelManager();
+    Single<View::HapticController> hapticController{services, View::HapticsConfigs::Load(),
+                                                    application.updateManager, levelManager};
+    LevelEventLog levelEventLog{application.program.events, levelManager};
+
+private:
+    LevelManagerBehaviour& CreateLevelManager();
+    /// What opens each window of a level.
+    LevelUiManager::Openers CreateWindows();
+};
+
+} // namespace Game
