@@ -1,5 +1,7 @@
 #include "composition/Game.h"
 
+#include "app/config/NuviKitDefaultConfig.h"
+#include "app/flow/SequenceForecast.h"
 #include "app/shell/ApplicationLoadingManager.h"
 #include "composition/SampleList.h"
 #include "engine/core/Log.h"
@@ -23,6 +25,7 @@ void Game::Created() {
 
 GameManager& Game::Compose() {
     application.emplace(program, initializer->GetServices());
+    application->gameManager->nextVariant = FindVariant(program.options.variant);
     // The last to hear of the end, since it ends all the others who do.
     quitting = program.OnQuit.Subscribe([this] { GetObject().Destroy(); });
     return *application->gameManager;
@@ -42,10 +45,12 @@ void Game::OpenLoadingScreen() {
 }
 
 void Game::PlayLevel(int number) {
-    GameManager& gameManager = Compose();
-    gameManager.SetLevelNumber(LevelSequenceType::General, number);
-    gameManager.TryPlayCurrentLevel(LoadSceneMode::Additive, false, LevelSequenceType::General,
-                                    LevelLoadout(), {});
+    std::vector<RewardCoinsByDifficulty> coins;
+    const std::string& sequence = NuviKitAppConfig::NuviKitDefaultConfig::Config().levels_general_sequence;
+    SkipToLevel(number, VortaConfigs::AllLevelsConfig().CreateGeneratorConfig(sequence, coins),
+                program.options.seed.value_or(1));
+    Compose().TryPlayCurrentLevel(LoadSceneMode::Additive, false, LevelSequenceType::General, LevelLoadout(),
+                                  {});
 }
 
 void Game::End() {

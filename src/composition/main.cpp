@@ -1,3 +1,4 @@
+#include "app/config/RandomLevelData.h"
 #include "composition/Game.h"
 #include "engine/run/Program.h"
 
@@ -6,6 +7,8 @@
 int main(int argc, char** argv) {
     std::string fault;
     const Engine::Options options = Engine::Options::Parse(argc, argv, fault);
+    if (fault.empty() && !options.variant.empty() && !Game::FindVariant(options.variant))
+        fault = "--variant: there is no \"" + options.variant + '"';
     if (!fault.empty() || options.wantsHelp) {
         std::fprintf(fault.empty() ? stdout : stderr, "%s%s%s", fault.c_str(), fault.empty() ? "" : "\n",
                      Engine::Options::Help());

@@ -125,10 +125,11 @@ TEST_F(GameRecordsTest, ReadsTheSequence) {
     EXPECT_EQ(coins, (std::vector<RewardCoinsByDifficulty>{{DifficultyType::Hard, 25}}));
 }
 
-TEST_F(GameRecordsTest, LeavesOutLevelsThatDoNotExist) {
+TEST_F(GameRecordsTest, LeavesOutLevelsThatDoNotExistOrCantBeRead) {
     fs::create_directories(copy / "levels");
     for (const char* file : {"Meadow1.json", "Pond1.json", "notes.txt"})
         Engine::WriteFile(copy / "levels" / file, "{}");
+    Engine::WriteFile(copy / "levels/Torn1.json", R"({"playerPosition": [0, )");
     const VortaConfigs::AllLevelsConfig levels;
     EXPECT_EQ(levels.GetLevelKeys(), (std::set<std::string>{"Meadow1", "Pond1"}));
 
@@ -140,7 +141,7 @@ TEST_F(GameRecordsTest, LeavesOutLevelsThatDoNotExist) {
         return keys;
     };
     EXPECT_EQ(getKeys(R"({"levels":[{"levelKey":"Gone"},{"levelKey":"Pond1"},{"levelKey":"../levels/Meadow1"},
-                                    {"levelKey":"notes"},{},{"levelKey":"Meadow1"}]})"),
+                                    {"levelKey":"notes"},{"levelKey":"Torn1"},{},{"levelKey":"Meadow1"}]})"),
               (std::vector<std::string>{"Pond1", "Meadow1"}));
     EXPECT_FALSE(getKeys(R"({"levels":[{"levelKey":"OfNextYear1"}]})").empty())
         << "the built-in ones instead";

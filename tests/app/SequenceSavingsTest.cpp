@@ -1,6 +1,6 @@
 #include "app/flow/SequenceSavings.h"
 
-#include "app/flow/RandomLevelDataCreator.h"
+#include "app/flow/SequenceForecast.h"
 #include "engine/core/Random.h"
 #include "foundation/prefs/CustomPlayerPrefs.h"
 
@@ -114,6 +114,45 @@ TEST_F(SavedSequenceTest, KeepsAVariantForAsLongAsItIsAllowed) {
     store.SetString("saved_random_level_data", R"({"levelKey":"Meadow1","randomLevel)");
     EXPECT_EQ(creator.GetRandomLevelData(Level({MirrorByX}), 11).randomLevelType, MirrorByX);
     EXPECT_EQ(RandomLevelDataCreator(10, 0).GetRandomLevelData(Level({MirrorByZ}), 12), RandomLevelData());
+}
+
+TEST_F(SavedSequenceTest, SkipsToTheLevelThatIsForetold) {
+    GeneratorConfig config;
+    for (const char* key : {"A", "B", "C", "D"}) {
+        config.levelSequence.push_back(Level({MirrorByX, MirrorByZ, MirrorByXZ}));
+        config.levelSequence.back().levelKey.key = key;
+    }
+    config.randomLevelsDifficulties = {DifficultyType::Easy};
+    std::set<std::string> found;
+    for (std::uint64_t seed = 1; seed <= 20; ++seed) {
+        store.DeleteAll();
+        SequenceForecast forecast(config, seed);
+        while (forecast.GetLevelNumber() < 11) {
+            forecast.ChooseLevel();
+            forecast.Win();
+        }
+        const SequenceLevel foretold = forecast.ChooseLevel();
+        forecast.Win(); // wherever the player stands by now
+
+        SkipToLevel(11, config, seed);
+        SequenceSavings savings(Key, LevelSequenceType::General);
+        Generator generator(savings, config);
+        const SequenceLevel played = ChooseLevel(generator, savings.GetCurrentLevelNumber());
+        EXPECT_EQ(played.entry.levelKey, foretold.entry.levelKey) << seed;
+        EXPECT_EQ(played.variant, foretold.variant) << seed;
+        found.insert(played.entry.levelKey.key + GetVariantName(played.variant));
+    }
+    EXPECT_GT(found.size(), 6u) << "each seed has its own";
+}
+
+TEST(VariantNames, AreReadAsTheyAreWritten) {
+    for (const char* name :
+         {"MirrorByX", "MirrorByZ", "MirrorByXZ", "RotateByY_90", "RotateByY_-12.5", "None"}) {
+        ASSERT_TRUE(FindVariant(name)) << name;
+        EXPECT_EQ(GetVariantName(*FindVariant(name)), name);
+    }
+    for (const char* name : {"", "MirrorByY", "RotateByY", "RotateByY_x", "MirrorByX_90"})
+        EXPECT_FALSE(FindVariant(name)) << name;
 }
 
 } // namespace

@@ -5,7 +5,7 @@ using namespace testing;
 
 namespace {
 
-using ReadLevel = LevelTest;
+using ReadLevelTest = LevelTest;
 
 std::string Unit(const std::string& id, const std::string& more = R"("spawnType": "Single")") {
     return R"({"id": ")" + id + R"(", "unitConfig": "units/plant", "unitType": {"view": "views/tree"}, )" +
@@ -14,7 +14,7 @@ std::string Unit(const std::string& id, const std::string& more = R"("spawnType"
 
 } // namespace
 
-TEST_F(ReadLevel, EachMistakeIsToldOnceWithItsPlace) {
+TEST_F(ReadLevelTest, EachMistakeIsToldOnceWithItsPlace) {
     const std::string one = R"("groups": [{"presets": ["a"]}])",
                       both = R"("groups": [{"presets": ["a", "b"]}])";
     const auto presets = [](const std::string& list) { return R"("presets": [)" + list + "], "; };
@@ -64,7 +64,7 @@ TEST_F(ReadLevel, EachMistakeIsToldOnceWithItsPlace) {
                                              "experiences": 10, "divideBy": 3}])",
          "groups[0].experiences: the rest of the division is lost"},
         {presets(R"({"id": "a", "unitConfig": "units/field", "unitType": {"view": "views/grass"},
-                     "spawnType": "ByFigure", "figureCreator": {"type": "Square", "size": [5, 1e9]}})") +
+                     "spawnType": "ByFigure", "figureCreator": {"type": "Square", "size": [900, 900]}})") +
              one,
          "groups[0].experiences: nobody can gather that much"},
         {presets(Unit("a")) + one + R"(, "playerPosition": [9, 0, 0],
@@ -75,6 +75,13 @@ TEST_F(ReadLevel, EachMistakeIsToldOnceWithItsPlace) {
          "environment.generators[0].config: there is no \"mian\""},
         {presets(Unit("a")) + one + R"(, "environment": {"generators": [{"config": "main"}]})",
          "environment.generators[0].pointOffsets: an island needs 3 corners or more"},
+        {presets(Unit("a")) + one +
+             R"(, "environment": {"generators": [{"config": "main", "isRect": true, "size": [8, 1e21]}]})",
+         "environment.generators[0].size: number out of range"},
+        {presets(
+             Unit("a", R"("spawnType": "ByFigure", "figureCreator": {"type": "Circle", "radius": -1e21})")) +
+             one,
+         "presets[0].figureCreator.radius: number out of range"},
         {presets(Unit("a")) + one + R"(, "key": "Other")", "key: the file is named \"Test\""},
     };
     for (const auto& [text, expected] : cases) {
@@ -86,7 +93,7 @@ TEST_F(ReadLevel, EachMistakeIsToldOnceWithItsPlace) {
     }
 }
 
-TEST_F(ReadLevel, WhatNeedsOthersComesAfterThem) {
+TEST_F(ReadLevelTest, WhatNeedsOthersComesAfterThem) {
     const auto level = Read(
         "{\"presets\": [" + Unit("last", R"("spawnType": "Single", "cutPositionsFromUnits": ["middle"])") +
         "," + Unit("middle", R"("spawnType": "Single", "cutPositionsFromUnits": ["first"])") + "," +
@@ -95,7 +102,7 @@ TEST_F(ReadLevel, WhatNeedsOthersComesAfterThem) {
     EXPECT_GT(level->presets[1].createPriority, level->presets[2].createPriority);
 }
 
-TEST_F(ReadLevel, AFieldComesAfterAllThatShareTheirPlacesWithWhatItSpares) {
+TEST_F(ReadLevelTest, AFieldComesAfterAllThatShareTheirPlacesWithWhatItSpares) {
     const auto level = Read(
         "{\"presets\": [" + Unit("meadow", R"("spawnType": "Single", "cutPositionsFromUnits": ["daisy"])") +
         "," + Unit("daisy") + "," +
@@ -105,7 +112,7 @@ TEST_F(ReadLevel, AFieldComesAfterAllThatShareTheirPlacesWithWhatItSpares) {
     EXPECT_GT(level->presets[0].createPriority, level->presets[2].createPriority);
 }
 
-TEST_F(ReadLevel, GroupsKnowWhatTheirUnitsAreWorth) {
+TEST_F(ReadLevelTest, GroupsKnowWhatTheirUnitsAreWorth) {
     const auto level = Read(R"({"presets": [
             {"id": "meadow", "unitConfig": "units/field", "unitType": {"view": "views/grass"},
              "spawnType": "ByFigure", "figureCreator": {"type": "Square", "size": [3, 4.5]}},
@@ -128,7 +135,7 @@ TEST_F(ReadLevel, GroupsKnowWhatTheirUnitsAreWorth) {
     EXPECT_EQ(level->groups[3].experiences, 72);
 }
 
-TEST_F(ReadLevel, ACatalogueOfUnitsHasDistinctNames) {
+TEST_F(ReadLevelTest, ACatalogueOfUnitsHasDistinctNames) {
     using View::Level::Presets::UnitsConfigsPresets;
     UnitsConfigsPresets catalogue;
     catalogue.presets.resize(3);

@@ -2,13 +2,11 @@
 #include "app/config/NuviKitDefaultConfig.h"
 #include "app/level/LevelConfig.h"
 #include "level-content/islands/GrassGround.h"
+#include "level-content/islands/IslandWays.h"
 #include "level-content/templates/LevelBehaviourConfig.h"
 #include "units/core/CreatorOverrides.h"
 
 #include <gmock/gmock.h>
-
-#include <queue>
-#include <set>
 
 using namespace Game;
 
@@ -27,32 +25,14 @@ std::vector<RandomLevelData> VariantsOf(const GeneratorLevelData& entry) {
     return variants;
 }
 
-using Cells = std::set<std::pair<int, int>>; // squares of half a unit, by their numbers along x and z
-std::pair<int, int> CellOf(Vec3 place) { return {RoundToInt(place.x * 2), RoundToInt(place.z * 2)}; }
-
-/// What the smallest saw can touch when it drives about from its start.
-Cells FindReachable(const std::function<bool(Vec3)>& isLand, Vec3 start) {
-    Cells driven{CellOf(start)}, touched;
-    std::queue<std::pair<int, int>> next({CellOf(start)});
-    for (; !next.empty(); next.pop())
-        for (int x = -1; x <= 1; ++x)
-            for (int z = -1; z <= 1; ++z) {
-                const std::pair cell(next.front().first + x, next.front().second + z);
-                touched.insert(cell);
-                if (isLand(Vec3(cell.first, 0, cell.second) * 0.5f) && driven.insert(cell).second)
-                    next.push(cell);
-            }
-    return touched;
-}
-
 void CheckLevel(const View::Level::LevelBehaviourConfig& level, const LevelVariant& variant) {
     const GrassGround ground(level.environment);
-    const auto isLand = [&](Vec3 place) { return ground.Contains(variant.Undo(place)); };
-    const Cells reachable = FindReachable(isLand, variant.Apply(level.playerPosition));
+    const IslandWays ways(*level.environment.FindWalkableIsland(), level.playerPosition);
     int outside = 0, unreachable = 0;
     const auto check = [&](Vec3 place, bool isGoal) {
-        outside += !isLand(place);
-        unreachable += isGoal && !reachable.contains(CellOf(place));
+        place = variant.Undo(place);
+        outside += !ground.Contains(place);
+        unreachable += isGoal && !ways.CanReach(place, 1.4f, 1); // for the smallest saw
     };
     for (const auto& group : level.CreateUnitsGroupAndGoalIds(true, variant).unitsGroups)
         for (const UnitSpawnInfo& unit : group.unitSpawns) {

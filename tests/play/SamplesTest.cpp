@@ -46,6 +46,7 @@ TEST(Program, SaysWhatIsWrongWithASwitch) {
     Playthrough run;
     EXPECT_EQ(run.Start("--size 12"), 2);
     EXPECT_NE(run.said.find("--size: \"12\" is no size"), std::string::npos) << run.said;
+    EXPECT_EQ(run.Start("--variant MirrorByY"), 2);
     EXPECT_EQ(run.Start("--offscreen --touch /nowhere --quit-after 1"), 2);
     EXPECT_EQ(run.said, "/nowhere: can't be read\n");
 }

@@ -31,17 +31,10 @@ std::vector<std::filesystem::path> FindLevels(int argc, char** argv) {
 /// False when something is wrong.
 bool Check(const std::filesystem::path& file) {
     std::vector<std::string> problems;
-    const auto level = View::Level::ReadLevelFile(file, problems);
-    if (level) {
-        std::vector<std::string> later;
-        const auto listening =
-            Log::OnWritten().Subscribe([&](LogLevel, const std::string& text) { later.push_back(text); });
-        const auto summary = View::Level::Summarize(*level, later);
-        std::printf("%s: %d blades, %d units, %d goals, %d experience, player level %d\n", level->key.c_str(),
-                    summary.blades, summary.units, summary.goals, summary.experience, summary.playerLevel);
-        // What goes wrong later on follows from the faults of the file, if it has any.
-        if (problems.empty()) problems = std::move(later);
-    }
+    if (const auto level = View::Level::CheckLevel(file, problems))
+        std::printf("%s: %d blades, %d units, %d goals, %d experience, player level %d\n",
+                    file.stem().c_str(), level->blades, level->units, level->goals, level->experience,
+                    level->playerLevel);
     for (const std::string& problem : problems)
         std::printf("%s: %s\n", file.string().c_str(), problem.c_str());
     return problems.empty();
@@ -81,7 +74,8 @@ int main(int argc, char** argv) {
         return 2;
     }
     Log::ShowFrom(LogLevel(int(LogLevel::Error) + 1)); // everything is told here
-    bool isSound = CheckSequence();
+    bool isSound = true;
     for (const auto& file : files) isSound &= Check(file);
+    isSound &= CheckSequence();
     return isSound ? 0 : 1;
 }

@@ -1,10 +1,8 @@
 #include "app/config/AllLevelsConfig.h"
 #include "app/config/LevelsSequenceConfig.h"
 #include "app/config/NuviKitDefaultConfig.h"
-#include "app/flow/RandomLevelDataCreator.h"
-#include "app/flow/SequenceSavings.h"
+#include "app/flow/SequenceForecast.h"
 #include "engine/core/Numbers.h"
-#include "engine/core/Random.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
 #include "foundation/prefs/CustomPlayerPrefs.h"
@@ -49,22 +47,10 @@ struct Options {
     }
 };
 
-std::string Describe(const RandomLevelData& variant) {
-    std::string text = boost::describe::enum_to_string(variant.randomLevelType, "?");
-    if (variant.randomLevelType == RandomLevelType::RotateByY) text += " " + NumberText(variant.yRotateAngle);
-    return variant.isRandomLevel ? text : "";
-}
-
-void PrintLevel(Generator& generator, int number) {
-    bool isRandom = false;
-    const GeneratorLevelData level = generator.GetLevelDataByNumber(number, isRandom);
-    RandomLevelData variant;
-    if (isRandom)
-        variant = RandomLevelDataCreator(generator.PregeneratedLevelsCount(),
-                                         generator.AllAvailableRandomsLevelsCount())
-                      .GetRandomLevelData(level, number);
-    std::printf("%4d  %-16s %-10s %s\n", number, level.levelKey.key.c_str(),
-                boost::describe::enum_to_string(level.difficulty, "?"), Describe(variant).c_str());
+void PrintLevel(int number, const SequenceLevel& level) {
+    std::printf("%4d  %-16s %-10s %s\n", number, level.entry.levelKey.key.c_str(),
+                boost::describe::enum_to_string(level.entry.difficulty, "?"),
+                GetVariantName(level.variant).c_str());
 }
 
 bool PrintImported(const std::string& record, const std::string& sheet) {
@@ -94,14 +80,10 @@ int main(int argc, char** argv) {
     if (!options.profile.empty()) CustomPlayerPrefs::SetStore(&store.emplace(options.profile));
 
     std::vector<RewardCoinsByDifficulty> coins;
-    SequenceSavings savings("sequence_saving_general", LevelSequenceType::General);
-    Generator generator(savings, VortaConfigs::AllLevelsConfig().CreateGeneratorConfig(record, coins));
-    for (int number = options.from ? options.from : savings.GetCurrentLevelNumber(); number <= options.to;
-         ++number) {
-        // Each level has draws of its own, so that it doesn't matter where a run was interrupted.
-        Random::Shared().Seed(std::uint64_t(options.seed) << 32 | std::uint64_t(number));
-        PrintLevel(generator, number);
-        generator.ResetRandomSavings(number);
-        savings.SetCurrentLevelNumber(number + 1);
+    SequenceForecast forecast(VortaConfigs::AllLevelsConfig().CreateGeneratorConfig(record, coins),
+                              std::uint64_t(options.seed));
+    for (; forecast.GetLevelNumber() <= options.to; forecast.Win()) {
+        const SequenceLevel level = forecast.ChooseLevel();
+        if (forecast.GetLevelNumber() >= options.from) PrintLevel(forecast.GetLevelNumber(), level);
     }
 }

@@ -2,15 +2,18 @@
 
 #include "app/config/GameRecords.h"
 #include "app/config/LevelSequenceRemoteConfig.h"
-#include "engine/scene/Content.h"
+#include "engine/scene/RecordFile.h"
 #include "level-content/templates/LevelBehaviourConfig.h"
 
 namespace VortaConfigs {
 
 AllLevelsConfig::AllLevelsConfig() {
     std::error_code error;
-    for (const auto& file : std::filesystem::directory_iterator(Content::File("levels"), error))
-        if (file.path().extension() == ".json") levels.insert(file.path().stem().string());
+    for (const auto& file : std::filesystem::directory_iterator(Content::File("levels"), error)) {
+        const std::string key = file.path().stem();
+        const bool isLevel = file.path().extension() == ".json";
+        if (isLevel && ReadContentJson("level", "levels/" + key).is_object()) levels.insert(key);
+    }
 }
 
 std::shared_ptr<const View::Level::LevelBehaviourConfig>

@@ -13,7 +13,7 @@ class LevelBehaviourConfig;
 
 namespace VortaConfigs {
 
-/// The catalogue of the levels that there are: one for each file in `content/levels/`.
+/// The catalogue of the levels that there are: one for each file in `content/levels/` that can be read.
 class AllLevelsConfig final {
 public:
     AllLevelsConfig();

@@ -4,6 +4,8 @@
 
 #include <boost/describe/class.hpp>
 #include <boost/describe/enum.hpp>
+#include <optional>
+#include <string>
 #include <vector>
 
 namespace Game {
@@ -43,5 +45,10 @@ struct RandomLevelData {
     BOOST_DESCRIBE_CLASS(RandomLevelData, (), (isRandomLevel, randomLevelType, yRotateAngle, overrideTimer),
                          (), ())
 };
+
+/// "MirrorByZ", or "RotateByY_90" with its angle; empty for a level as it was authored.
+std::string GetVariantName(const RandomLevelData& variant);
+/// Nothing when no variant has that name.
+std::optional<RandomLevelData> FindVariant(const std::string& name);
 
 } // namespace Game

@@ -115,7 +115,7 @@ void GameManager::Launch(LevelSequenceType type, const LevelLoadout& loadout) {
         .Subscribe([this, type](int number) { OnLevelNumberChanged.Raise(type, number); })
         .Detach();
     launcher.OnWin.Subscribe([this, type] { OnWin.Raise(type); }).Detach();
-    launcher.StartLevel(loadout);
+    launcher.StartLevel(loadout, std::exchange(nextVariant, {}));
 }
 
 void GameManager::SceneLoader_OnNewScene(SceneType type) {

@@ -17,6 +17,9 @@ public:
     /// The menu is about to open, after a won level with what it earned.
     Event<const MainMenuLoadData*> OnMainMenuLoading;
 
+    /// Turns or mirrors the next level that is launched, whatever the sequence says.
+    std::optional<RandomLevelData> nextVariant;
+
     /// The scene loader must outlive it. While `hasLives` is not passed, no level is played.
     GameManager(ISceneLoader& sceneLoader, std::unique_ptr<ICondition> hasLives,
                 std::map<LevelSequenceType, GeneratorConfig> generatorConfigs);

@@ -6,17 +6,14 @@ LevelLauncherController::LevelLauncherController(ILevelManager& levelManager, Se
                                                  Generator& generator)
     : levelManager(levelManager), savings(savings), generator(generator),
       currentLevelNumber(savings.GetCurrentLevelNumber()),
-      randomLevelDataCreator(generator.PregeneratedLevelsCount(), generator.AllAvailableRandomsLevelsCount()),
       wins(levelManager.OnPostWin.Subscribe(this, &LevelLauncherController::LevelManager_OnPostWin)) {}
 
-void LevelLauncherController::StartLevel(const LevelLoadout& loadout) {
-    bool isRandomLevel = false;
-    const GeneratorLevelData entry = generator.GetLevelDataByNumber(currentLevelNumber, isRandomLevel);
-    const RandomLevelData variant = isRandomLevel
-                                        ? randomLevelDataCreator.GetRandomLevelData(entry, currentLevelNumber)
-                                        : RandomLevelData();
-    levelManager.StartLevel(entry, variant, savings.GetCurrentLevelSaver(entry.levelKey.key),
-                            savings.levelSequenceType, currentLevelNumber, loadout);
+void LevelLauncherController::StartLevel(const LevelLoadout& loadout,
+                                         const std::optional<RandomLevelData>& otherVariant) {
+    const auto [entry, variant] = ChooseLevel(generator, currentLevelNumber);
+    levelManager.StartLevel(entry, otherVariant.value_or(variant),
+                            savings.GetCurrentLevelSaver(entry.levelKey.key), savings.levelSequenceType,
+                            currentLevelNumber, loadout);
 }
 
 void LevelLauncherController::LevelManager_OnPostWin() {

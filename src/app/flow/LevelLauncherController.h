@@ -16,7 +16,8 @@ public:
     /// All must outlive it.
     LevelLauncherController(ILevelManager& levelManager, SequenceSavings& savings, Generator& generator);
 
-    void StartLevel(const LevelLoadout& loadout);
+    /// The variant takes the place of the one that is due.
+    void StartLevel(const LevelLoadout& loadout, const std::optional<RandomLevelData>& otherVariant = {});
     void DestroyCurrentLevel() { levelManager.DestroyCurrentLevel(); }
 
     LevelSequenceType GetLevelSequenceType() const { return savings.levelSequenceType; }
@@ -29,7 +30,6 @@ private:
     SequenceSavings& savings;
     Generator& generator;
     int currentLevelNumber;
-    RandomLevelDataCreator randomLevelDataCreator;
     Subscription wins;
 };
 

@@ -35,4 +35,13 @@ RandomLevelData RandomLevelDataCreator::GetRandomLevelData(const GeneratorLevelD
     return variant;
 }
 
+SequenceLevel ChooseLevel(Generator& generator, int levelNumber) {
+    bool isRandomLevel = false;
+    SequenceLevel level{generator.GetLevelDataByNumber(levelNumber, isRandomLevel), {}};
+    const RandomLevelDataCreator variants(generator.PregeneratedLevelsCount(),
+                                          generator.AllAvailableRandomsLevelsCount());
+    if (isRandomLevel) level.variant = variants.GetRandomLevelData(level.entry, levelNumber);
+    return level;
+}
+
 } // namespace Game

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/config/GeneratorConfig.h"
+#include "app/flow/Generator.h"
 
 #include <string>
 
@@ -26,5 +26,12 @@ public:
 private:
     int pregeneratedLevelsCount, randomLevelsCount;
 };
+
+/// What is played under a number.
+struct SequenceLevel {
+    GeneratorLevelData entry;
+    RandomLevelData variant;
+};
+SequenceLevel ChooseLevel(Generator& generator, int levelNumber);
 
 } // namespace Game

@@ -3,13 +3,10 @@
 #include "app/level/GoalsPriority.h"
 #include "app/level/LevelPerks.h"
 #include "engine/core/Log.h"
-#include "engine/core/Numbers.h"
 #include "foundation/extensions/StringExtensions.h"
 #include "level-content/islands/GrassGround.h"
 #include "level-content/placement/OccupiedPositionsGrid.h"
 #include "level-content/templates/LevelBehaviourConfig.h"
-
-#include <boost/describe/enum_to_string.hpp>
 
 namespace Game {
 
@@ -20,11 +17,7 @@ namespace {
 constexpr Vec3 LevelPivot{0}; // where every level stands
 
 std::string CreateLevelKey(const std::string& key, const RandomLevelData& data) {
-    std::string text = ToSnakeCase(key);
-    if (!data.isRandomLevel) return text;
-    text += "_random_" + std::string(boost::describe::enum_to_string(data.randomLevelType, "None"));
-    if (data.randomLevelType == RandomLevelType::RotateByY) text += "_" + NumberText(data.yRotateAngle);
-    return text;
+    return ToSnakeCase(key) + (data.isRandomLevel ? "_random_" + GetVariantName(data) : "");
 }
 
 OccupiedPositionsGrid::Cell FindCell(const OccupiedPositionsGrid& grid) {

@@ -146,7 +146,7 @@ void LevelManagerBehaviour::PrewarmViews() {
         if (view && view->CanBeOccluded() && view->ShouldDespawnOnOcclusion())
             ++counts[unit->UnitType().ViewTemplate().Get()];
     }
-    const float percent = services.generalLevelConfig.poolPrewarmPercent;
+    const float percent = Clamp01(services.generalLevelConfig.poolPrewarmPercent);
     for (const auto& [view, count] : counts)
         GetWorld().pools.Prewarm(*view, int(std::ceil(float(count) * percent)));
 }

@@ -1,7 +1,8 @@
 // Plays levels as a person would, and tells how it went: to balance them, and to see that they can be won.
-#include "composition/Game.h"
+#include "app/config/RandomLevelData.h"
 #include "app/level/LevelManager.h"
 #include "app/shell/GameExtensions.h"
+#include "composition/Game.h"
 #include "devtools/bot/Bot.h"
 #include "engine/core/Log.h"
 #include "engine/run/Program.h"
@@ -23,13 +24,14 @@ constexpr char Help[] = R"(Plays levels, and tells how each went.
   level-bot [--from 1] [--to 8] [--seeds 5]
   --minutes N        one long game instead, from level --from on; tells what it takes and what goes wrong
   --clumsy 2         plays like somebody who is half as quick and half as precise
+  --variant NAME     plays each level turned or mirrored, as level-sequence names it: MirrorByZ, RotateByY_90
   --touches FOLDER   keeps each run there as LEVEL-SEED.touches, for vorta --level LEVEL --seed SEED --touch FILE
 )";
 
 struct Settings {
     int from = 1, to = 8, seeds = 5, minutes = 0;
     float clumsiness = 1;
-    std::string touches;
+    std::string touches, variant;
 
     bool Read(int argc, char** argv) {
         for (int i = 1; i + 1 < argc; i += 2) {
@@ -46,6 +48,8 @@ struct Settings {
                 clumsiness = std::strtof(value.c_str(), nullptr);
             else if (name == "--touches")
                 touches = value;
+            else if (name == "--variant" && Game::FindVariant(value))
+                variant = value;
             else
                 return false;
         }
@@ -64,9 +68,9 @@ struct Outcome {
 /// The game with a bot that plays it, in a profile of its own.
 class BotGame final {
 public:
-    BotGame(int level, int seed, int seconds, const std::string& touchFile, float clumsiness)
-        : seed(seed), touchFile(touchFile), clumsiness(clumsiness),
-          program(MakeOptions(level, seed, seconds)) {}
+    BotGame(int level, int seed, int seconds, const std::string& touchFile, const Settings& settings)
+        : seed(seed), touchFile(touchFile), clumsiness(settings.clumsiness),
+          program(MakeOptions(level, settings.variant, seed, seconds)) {}
     ~BotGame() { std::filesystem::remove_all(program.options.profile); }
 
     Program& GetProgram() { return program; }
@@ -83,12 +87,13 @@ public:
     }
 
 private:
-    static Options MakeOptions(int level, int seed, int seconds) {
+    static Options MakeOptions(int level, const std::string& variant, int seed, int seconds) {
         Options options;
         options.isOffscreen = true;
         options.profile = std::filesystem::temp_directory_path() / ("level-bot-" + std::to_string(getpid()));
         options.seed = seed;
         options.level = level;
+        options.variant = variant;
         options.quitAfter = seconds;
         return options;
     }
@@ -102,8 +107,8 @@ private:
     Subscription playing;
 };
 
-Outcome Play(int level, int seed, const std::string& touchFile, float clumsiness) {
-    BotGame game(level, seed, 600, touchFile, clumsiness);
+Outcome Play(int level, int seed, const std::string& touchFile, const Settings& settings) {
+    BotGame game(level, seed, 600, touchFile, settings);
     Outcome outcome;
     const auto end = [&](FailType failType) {
         const Game::LevelManager& rules = *game.Levels().GetLevelManager();
@@ -129,7 +134,7 @@ double MegabytesInUse() {
 /// False when something went wrong meanwhile, or when more and more memory is taken.
 bool PlayOn(const Settings& settings) {
     constexpr int Interval = 600; // seconds
-    BotGame game(settings.from, 1, settings.minutes * 60, "", settings.clumsiness);
+    BotGame game(settings.from, 1, settings.minutes * 60, "", settings);
     int won = 0, lost = 0, errors = 0;
     double early = 0;
     const auto log = Log::OnWritten().Subscribe(
@@ -161,9 +166,8 @@ std::vector<Outcome> PlayAll(int level, const Settings& settings) {
             if (pipe(ends) != 0) return outcomes;
             if (fork() == 0) {
                 const std::string name = std::to_string(level) + "-" + std::to_string(seed) + ".touches";
-                const Outcome outcome =
-                    Play(level, seed, settings.touches.empty() ? "" : settings.touches + "/" + name,
-                         settings.clumsiness);
+                const Outcome outcome = Play(
+                    level, seed, settings.touches.empty() ? "" : settings.touches + "/" + name, settings);
                 const bool isTold = write(ends[1], &outcome, sizeof(outcome)) == sizeof(outcome);
                 _exit(isTold ? 0 : 1);
             }

@@ -28,4 +28,16 @@ private:
     std::mt19937_64 engine;
 };
 
+/// While it lives, the shared source draws from a seed of its own; then it goes on as if nothing had been
+/// drawn.
+class OwnDraws final {
+public:
+    explicit OwnDraws(std::uint64_t seed = 1) { Random::Shared().Seed(seed); }
+    ~OwnDraws() { Random::Shared() = kept; }
+    OwnDraws(const OwnDraws&) = delete;
+
+private:
+    const Random kept = Random::Shared();
+};
+
 } // namespace Engine

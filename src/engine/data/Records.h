@@ -32,6 +32,8 @@ public:
     bool reportsUnknownFields = false;
     /// The object whose component is being read; paths of references start there.
     SceneObject* object = nullptr;
+    /// Numbers further from 0 are mistakes.
+    double greatest = std::numeric_limits<double>::max();
     std::vector<std::string> problems;
     /// Set when the value as a whole was wrong, not just something inside it.
     bool isUnusable = false;
@@ -268,7 +270,7 @@ template <class T> void FromJson(const Json& json, T& value, RecordReading& read
     else if constexpr (std::is_floating_point_v<T>) {
         if (!json.is_number()) return reading.Problem("expected a number");
         const T number = json.get<T>();
-        if (std::isfinite(number))
+        if (std::abs(number) <= reading.greatest)
             value = number;
         else
             reading.Problem("number out of range");

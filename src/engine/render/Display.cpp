@@ -1,6 +1,5 @@
 #include "engine/render/Display.h"
 
-#include "engine/render/Camera.h"
 #include "engine/render/gl/GlRenderer.h"
 #include "engine/run/Input.h"
 #include "engine/scene/World.h"
@@ -122,14 +121,6 @@ std::unique_ptr<Display> Display::Open(const Settings& settings, std::string& re
 
 namespace {
 
-void SetScreen(World& world, Vec2 size) {
-    Graphics& graphics = world.graphics;
-    if (graphics.screenSize == size || size.x < 1 || size.y < 1) return;
-    graphics.screenSize = size;
-    graphics.safeArea = {{0, 0}, size};
-    for (Camera* camera : graphics.cameras) camera->aspect = size.x / size.y;
-}
-
 /// Mouse and fingers, in pixels from the bottom left. The mouse counts as the first finger.
 std::optional<Touch> ToTouch(const SDL_Event& event, Fingers& fingers, Vec2 pixels, Vec2 pixelsPerPoint) {
     const auto mouse = [&](Touch::Phase phase, int x, int y) {
@@ -165,7 +156,8 @@ bool Display::Poll(World& world) {
     const Vec2 size = state->GetSize();
     int width = 1, height = 1;
     SDL_GetWindowSize(state->window, &width, &height);
-    if (!state->isOffscreen) SetScreen(world, size);
+    if (!state->isOffscreen && size.x >= 1 && size.y >= 1 && size != world.graphics.screenSize)
+        world.graphics.SetScreen(size);
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         if (event.type == SDL_QUIT)

@@ -51,9 +51,12 @@ public:
 
     Atmosphere atmosphere;
     Quality quality = Quality::High;
-    /// In pixels; the part that no notch or rounded corner hides.
-    Vec2 screenSize{1080, 1920};
+    Vec2 screenSize{1080, 1920}; // in pixels
+    /// The part that no notch or rounded corner hides, and no banner.
     Rect safeArea{{0, 0}, {1080, 1920}};
+    void SetScreen(Vec2 size);
+    /// So many pixels at the lower edge belong to somebody else, whatever size the screen gets.
+    void CoverBelow(float pixels);
 
     // Kept up to date by the things themselves, in the order in which they appeared.
     std::vector<Camera*> cameras;
@@ -63,6 +66,9 @@ public:
     std::vector<ParticleSystem*> particles;
     std::vector<Trail*> trails;
     std::vector<Canvas*> canvases;
+
+private:
+    float coveredBelow = 0;
 };
 
 /// Draws worlds.

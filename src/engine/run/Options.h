@@ -20,6 +20,7 @@ struct Options {
     std::filesystem::path profile; // empty: the user's data folder
     std::optional<std::uint64_t> seed;
     std::optional<int> level;
+    std::string variant; // of that level; empty: as the game brings it
     std::string touchFile, eventsFile;
     std::vector<Shot> shots;
     std::optional<double> quitAfter;

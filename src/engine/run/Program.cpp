@@ -16,8 +16,6 @@ namespace Engine {
 
 namespace {
 
-constexpr float VirtualFrame = 1.0f / 60;
-
 double Now() {
     using namespace std::chrono;
     return duration<double>(steady_clock::now().time_since_epoch()).count();
@@ -26,8 +24,7 @@ double Now() {
 } // namespace
 
 Program::Program(Options given) : options(std::move(given)) {
-    world.graphics.screenSize = {options.width, options.height};
-    world.graphics.safeArea = {{0, 0}, {options.width, options.height}};
+    world.graphics.SetScreen({options.width, options.height});
 }
 
 void Program::Rumble(float strength, float seconds) {
@@ -96,27 +93,53 @@ void Program::SetPaused(bool paused) {
 
 /// How long the frame to come lasts; rests while nobody sees the window.
 float Program::WaitForFrame() {
-    if (options.isOffscreen) return VirtualFrame;
+    if (options.isOffscreen) return 1.0f / 60;
     static double last = Now();
     while (!isQuitting) {
-        if (!display->Poll(world)) isQuitting = true;
-        SetPaused(display->IsHidden());
-        if (!isPaused) break;
+        if (!display->Poll(GetShown())) isQuitting = true;
+        if (front && world.graphics.screenSize != front->graphics.screenSize)
+            world.graphics.SetScreen(front->graphics.screenSize);
+        SetPaused(display->IsHidden() || front);
+        if (!display->IsHidden()) break;
         std::this_thread::sleep_for(std::chrono::milliseconds(50));
         last = Now();
     }
-    const double shortest = last + 0.9 * VirtualFrame; // no faster than the eye: it only warms the phone
+    const double shortest = last + 0.9 / wantedFrameRate; // no faster than the eye: it only warms the phone
     if (const double now = Now(); now < shortest)
         std::this_thread::sleep_for(std::chrono::duration<double>(shortest - now));
     const double now = Now();
     return float(now - std::exchange(last, now));
 }
 
+bool Program::ShowInFront(std::function<void(World&)> build) {
+    if (front || buildFront) return false;
+    buildFront = std::move(build);
+    return true;
+}
+
+void Program::EndFront(std::function<void()> callback) {
+    if (!afterFront) afterFront = std::move(callback);
+}
+
+void Program::ChangeFront() {
+    if (const auto build = std::exchange(buildFront, nullptr)) {
+        SetPaused(true);
+        front = std::make_unique<World>();
+        front->graphics.renderer = world.graphics.renderer;
+        front->graphics.SetScreen(world.graphics.screenSize);
+        build(*front);
+    } else if (const auto callback = std::exchange(afterFront, nullptr)) {
+        front.reset();
+        SetPaused(display && display->IsHidden());
+        callback();
+    }
+}
+
 void Program::ShowFrame() {
-    const bool isShotDue = !shots.empty() && shots.back().seconds <= world.clock.UnscaledTime() + 1e-6;
+    const bool isShotDue = !shots.empty() && shots.back().seconds <= clock.UnscaledTime() + 1e-6;
     if (!display || (options.isOffscreen && !isShotDue)) return;
-    display->Show(world);
-    while (!shots.empty() && shots.back().seconds <= world.clock.UnscaledTime() + 1e-6) {
+    display->Show(GetShown());
+    while (!shots.empty() && shots.back().seconds <= clock.UnscaledTime() + 1e-6) {
         if (!display->GetRenderer().Capture().Save(shots.back().file)) {
             Log::Error(shots.back().file + ": can't be written");
             exitCode = 1;
@@ -131,14 +154,18 @@ int Program::Run(const std::function<void(Program&)>& start) {
     while (!isQuitting) {
         const float seconds = WaitForFrame();
         if (isQuitting) break;
-        touches.Play(world.clock.UnscaledTime(), world.graphics.screenSize, world.input);
-        world.Step(seconds);
+        World& shown = GetShown();
+        touches.Play(clock.UnscaledTime(), shown.graphics.screenSize, shown.input);
+        clock.Advance(seconds);
+        shown.Step(seconds);
         ShowFrame();
-        world.EndFrame();
+        shown.EndFrame();
+        ChangeFront();
         OnFrameEnded.Raise(seconds);
         savedValues.EndFrame(seconds);
-        if (options.quitAfter && world.clock.UnscaledTime() >= *options.quitAfter) isQuitting = true;
+        if (options.quitAfter && clock.UnscaledTime() >= *options.quitAfter) isQuitting = true;
     }
+    front.reset();
     SetPaused(true); // what is saved when the player goes away is saved now, too
     OnQuit.Raise();
     return savedValues.Flush() ? exitCode : 1;

@@ -24,7 +24,9 @@ public:
     /// The player's profile, which no other program has meanwhile; a sample keeps nothing.
     SavedValues savedValues;
     World world;
-    EventLog events{world.clock};
+    /// The program's own time, which runs on while the game rests behind another world.
+    Clock clock;
+    EventLog events{clock};
 
     /// The player went away from the game, or came back to it; the loop rests in between.
     Event<bool /*paused*/> OnPaused;
@@ -33,6 +35,15 @@ public:
     /// Real seconds; also runs when game time is scaled.
     Event<float> OnFrameEnded;
     Event<> OnQuit;
+
+    /// From the end of this frame on another world is seen and touched, and the game's rests as if nobody saw
+    /// the window. False while there is one already.
+    bool ShowInFront(std::function<void(World&)> build);
+    /// Ends that world with its frame. First the game goes on, then it hears `callback`.
+    void EndFront(std::function<void()> callback);
+
+    /// A second; a slower one saves the battery.
+    float wantedFrameRate = 60;
 
     void Quit() { isQuitting = true; }
     void Rumble(float strength, float seconds);
@@ -48,6 +59,12 @@ private:
     float WaitForFrame();
     void ShowFrame();
     void SetPaused(bool paused);
+    void ChangeFront();
+    World& GetShown() { return front ? *front : world; }
+
+    std::unique_ptr<World> front;
+    std::function<void(World&)> buildFront;
+    std::function<void()> afterFront;
 
     FolderLock profileLock;
     std::unique_ptr<Display> display;

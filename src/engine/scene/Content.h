@@ -18,6 +18,10 @@ template <class T> struct ContentLoader;
 /// The folder of authored content, shared by the whole program.
 class Content final {
 public:
+    /// Whether a name is looked up where it is read, not when it is first used: checks then hear of all that
+    /// is missing.
+    inline static bool IsLoadedAtOnce = false;
+
     static void SetFolder(std::filesystem::path folder);
     static std::filesystem::path File(std::string_view name);
     /// Missing names are logged; tests make them errors.
@@ -63,8 +67,8 @@ private:
         static auto& cache = *new std::unordered_map<std::string, std::shared_ptr<T>>;
         static const bool isKnown = (Content::OnClear([] { cache.clear(); }), true);
         (void)isKnown;
-        const auto found = cache.find(name);
-        if (found != cache.end()) return found->second;
+        const auto [found, isNew] = cache.try_emplace(name); // it may name itself
+        if (!isNew) return found->second;
         auto content = ContentLoader<T>::Load(name);
         return cache[name] = std::move(content); // a failure is remembered too: one log line is enough
     }
@@ -79,6 +83,8 @@ template <class T> struct RecordCodec<Asset<T>> {
         std::string name;
         FromJson(json, name, reading);
         asset = Asset<T>(name);
+        if (!Content::IsLoadedAtOnce || name.empty() || asset) return;
+        if (reading.object) reading.Problem("there is no \"" + name + '"'); // others tell it themselves
     }
 };
 

@@ -1,12 +1,10 @@
 #include "app/level/LevelConfig.h"
-#include "engine/core/Numbers.h"
 #include "engine/render/Texture.h"
 #include "level-content/placement/OccupiedPositionsGrid.h"
 #include "level-content/presets/ImageColorsComponent.h"
 #include "level-content/templates/LevelBehaviourConfig.h"
 #include "units/core/CreatorOverrides.h"
 
-#include <boost/describe/enum_from_string.hpp>
 #include <cmath>
 #include <cstdio>
 
@@ -20,29 +18,23 @@ namespace {
 constexpr char Help[] = R"(Draws a level from above: islands, grass, units with their dead zones, the start,
 and where bonus items find a free place.
   level-preview FILE OUT.png
-  --variant NAME    RotateByY, MirrorByX, MirrorByZ or MirrorByXZ
-  --angle DEGREES   of RotateByY (90)
+  --variant NAME    turned or mirrored: MirrorByX, MirrorByZ, MirrorByXZ or, with any angle, RotateByY_90
 )";
 
 struct Options {
     std::vector<std::string> files;
-    RandomLevelData variant{true};
+    RandomLevelData variant;
 
     bool Read(int argc, char** argv) {
-        variant.yRotateAngle = 90;
         for (int i = 1; i < argc; ++i) {
             const std::string name = argv[i];
             if (!name.starts_with("--")) {
                 files.push_back(name);
                 continue;
             }
-            if (++i == argc) return false;
-            const auto angle = name == "--angle" ? ReadNumber(argv[i]) : std::nullopt;
-            if (angle)
-                variant.yRotateAngle = float(*angle);
-            else if (name != "--variant" ||
-                     !boost::describe::enum_from_string(argv[i], variant.randomLevelType))
-                return false;
+            const auto named = name == "--variant" && ++i < argc ? FindVariant(argv[i]) : std::nullopt;
+            if (!named) return false;
+            variant = *named;
         }
         return files.size() == 2;
     }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "level-content/islands/Land.h"
 #include "level-content/islands/LevelEnvironment.h"
 
 namespace Game {
@@ -11,18 +12,16 @@ public:
     /// The bare strip along every shore.
     static constexpr float RimWidth = 0.45f;
 
-    explicit GrassGround(const LevelEnvironment& environment);
+    explicit GrassGround(const LevelEnvironment& environment)
+        : lands(environment.generators.begin(), environment.generators.end()) {}
 
-    bool Contains(Vec3 worldPoint) const;
+    bool Contains(Vec3 worldPoint) const {
+        return lands.empty() || std::ranges::any_of(lands, [&](const Land& land) {
+                   return land.DistanceToShore({worldPoint.x, worldPoint.z}) >= RimWidth;
+               });
+    }
 
 private:
-    using Shore = std::vector<Vec2>;
-    struct Land {
-        Shore outline;
-        std::vector<Shore> holes;
-    };
-    static Shore MakeShore(const IslandGenerator& island, const std::vector<Vec3>& corners);
-
     std::vector<Land> lands;
 };
 

@@ -1,10 +1,14 @@
 #include "level-content/templates/LevelSummary.h"
 
+#include "engine/core/Numbers.h"
 #include "engine/scene/RecordFile.h"
+#include "level-content/islands/IslandWays.h"
 #include "units/components/ICuttableUnitComponent.h"
 #include "units/components/PlayerUpgradeConfig.h"
 #include "units/components/UnitLevelComponent.h"
 #include "units/core/CreatorOverrides.h"
+
+#include <cmath>
 
 namespace View::Level {
 
@@ -12,43 +16,126 @@ using namespace Core::Units;
 
 namespace {
 
-int FindPlayerLevel(const LevelBehaviourConfig& level, int experience) {
-    static const auto usual =
+constexpr int MostGoals = 5; // that the row of counters has room for
+
+/// What the saw gains with each level.
+PlayerUpgradeConfig LoadUpgrades() {
+    const auto table =
         LoadRecord<PlayerUpgradeConfig>("table of levels", "config/game_settings/player_upgrades_config");
+    return table && !table->configs.empty() ? *table : PlayerUpgradeConfig{.configs = {{}}};
+}
+
+int FindPlayerLevel(const LevelBehaviourConfig& level, const PlayerUpgradeConfig& upgrades, int experience) {
     const auto own = level.TryCreatePlayerExperiencesOverrides();
-    const UnitLevelComponent player(own     ? own->experiencesForLevels
-                                    : usual ? usual->ExperienceCountsForLevels()
-                                            : std::vector<int>());
+    const UnitLevelComponent player(own ? own->experiencesForLevels : upgrades.ExperienceCountsForLevels());
     return player.GetLevelByExperience(experience);
+}
+
+/// Null for what is no grass.
+const CuttableZoneOverride* FindBlades(const Game::UnitSpawnInfo& spawn) {
+    return spawn.unitConfig->ComponentsOverrides().TryGetOverride<CuttableZoneOverride>();
+}
+
+/// Why nobody can win or understand the goal; empty when all is well.
+std::string FindFaultOfGoal(const Game::UnitsGroupConfig& group) {
+    if (group.unitSpawns.empty()) return "a goal without units";
+    const UnitConfig& first = *group.unitSpawns.front().unitConfig;
+    for (const auto& spawn : group.unitSpawns)
+        if (const auto& type = *spawn.unitConfig->UnitType(); !type.IsSame(*first.UnitType()))
+            return "a goal of several kinds: \"" + type.CreateKey() + "\" would count as \"" +
+                   first.UnitType()->CreateKey() + '"';
+    return Unit(first).GetUnitComponent<ICuttableUnitComponent>() ? "" : "a goal that can't be cut";
+}
+
+/// How far a saw of some size cuts, and how wide a way its body needs.
+struct SawReach {
+    int size;
+    float radius, width;
+};
+SawReach FindReach(const PlayerUpgradeConfig& upgrades, int size) {
+    const auto& rows = upgrades.configs;
+    const auto radius = float(rows[std::min(std::size_t(size), rows.size()) - 1].cutRadius);
+    return {size, radius, 1.4f * radius};
+}
+
+std::string Rounded(float number) { return NumberText(std::round(number * 10) / 10); }
+
+/// Empty where the saw gets everywhere.
+std::string FindNarrowWay(const Game::IslandWays& ways, const SawReach& saw) {
+    const auto neck = ways.FindNeck(saw.width);
+    if (!neck) return "";
+    return "the way at " + Rounded(neck->place.x) + ", " + Rounded(neck->place.z) + " is only " +
+           Rounded(neck->width) + " wide, a saw of size " + std::to_string(saw.size) + " needs " +
+           Rounded(saw.width);
+}
+
+/// Empty where the saw can cut all of the group.
+std::string FindLostPieces(const Game::UnitsGroupConfig& group, const Game::IslandWays& ways,
+                           const SawReach& saw) {
+    int lost = 0, all = 0;
+    const auto count = [&](Vec3 piece) {
+        ++all;
+        lost += !ways.CanReach(piece, saw.width, saw.radius);
+    };
+    for (const auto& spawn : group.unitSpawns)
+        if (const auto* blades = FindBlades(spawn))
+            std::ranges::for_each(blades->positions, count);
+        else
+            count(spawn.position);
+    if (!lost) return "";
+    return std::to_string(lost) + " of " + std::to_string(all) + " are out of reach for a saw of size " +
+           std::to_string(saw.size);
 }
 
 } // namespace
 
 LevelSummary Summarize(const LevelBehaviourConfig& level, std::vector<std::string>& problems) {
+    const auto tell = [&](const std::string& place, const std::string& fault) {
+        if (!fault.empty()) problems.push_back(place + ": " + fault);
+        return !fault.empty();
+    };
+    const PlayerUpgradeConfig upgrades = LoadUpgrades();
     LevelSummary summary;
     for (const auto& group : level.groups) summary.experience += group.experiences;
-    summary.playerLevel = FindPlayerLevel(level, summary.experience);
+    summary.playerLevel = FindPlayerLevel(level, upgrades, summary.experience);
+
+    const SawReach small = FindReach(upgrades, 1), grown = FindReach(upgrades, summary.playerLevel);
+    std::optional<Game::IslandWays> ways;
+    if (const auto* island = level.environment.FindWalkableIsland()) {
+        ways.emplace(*island, level.playerPosition);
+        tell("environment", FindNarrowWay(*ways, grown));
+    } else
+        tell("environment", "there is no island to drive on");
+
     for (const auto& group : level.CreateUnitsGroupAndGoalIds(true).unitsGroups) {
         for (const auto& spawn : group.unitSpawns) {
-            const auto* field =
-                spawn.unitConfig->ComponentsOverrides().TryGetOverride<CuttableZoneOverride>();
-            (field ? summary.blades : summary.units) += field ? int(field->positions.size()) : 1;
+            const auto* blades = FindBlades(spawn);
+            (blades ? summary.blades : summary.units) += blades ? int(blades->positions.size()) : 1;
         }
         if (!group.goal) continue;
         ++summary.goals;
-        const std::string place = "groups[" + group.id + "]: ";
-        if (group.unitSpawns.empty()) {
-            problems.push_back(place + "a goal without units");
-            continue;
-        }
-        const Unit unit(*group.unitSpawns.front().unitConfig);
-        const auto* cuttable = unit.GetUnitComponent<ICuttableUnitComponent>();
-        if (!cuttable)
-            problems.push_back(place + "a goal that can't be cut");
-        else if (cuttable->MinLevelToCut() > summary.playerLevel)
-            problems.push_back(place + "a goal for players of level " +
-                               std::to_string(cuttable->MinLevelToCut()) + ", which nobody reaches here");
+        const std::string place = "groups[" + group.id + "]";
+        if (!tell(place, FindFaultOfGoal(group)) && ways && !tell(place, FindLostPieces(group, *ways, small)))
+            tell(place, FindLostPieces(group, *ways, grown));
     }
+    if (summary.goals > MostGoals)
+        tell("groups", std::to_string(summary.goals) + " goals, and room for " + std::to_string(MostGoals) +
+                           " counters");
+    return summary;
+}
+
+std::optional<LevelSummary> CheckLevel(const std::filesystem::path& file,
+                                       std::vector<std::string>& problems) {
+    Content::Clear(); // so that each level tells what is wrong with its views, whichever came before
+    Content::IsLoadedAtOnce = true;
+    std::vector<std::string> heard;
+    const auto listening =
+        Log::OnWritten().Subscribe([&](LogLevel, const std::string& text) { heard.push_back(text); });
+    std::optional<LevelSummary> summary;
+    if (const auto level = ReadLevelFile(file, problems)) summary = Summarize(*level, heard);
+    Content::IsLoadedAtOnce = false;
+    // What else goes wrong follows from the faults of the file, if it has any.
+    if (problems.empty()) problems = std::move(heard);
     return summary;
 }
 

@@ -12,7 +12,12 @@ struct LevelSummary {
     int playerLevel = 1;
 };
 
-/// Lays the level out, and adds goals that can't be reached to the problems.
+/// Lays the level out, and adds to the problems what keeps it from being won, or its goals from being
+/// understood.
 LevelSummary Summarize(const LevelBehaviourConfig& level, std::vector<std::string>& problems);
+
+/// Reads a level with all that it names, and tells everything that is wrong with it. Nothing where the file
+/// itself can't be read.
+std::optional<LevelSummary> CheckLevel(const std::filesystem::path& file, std::vector<std::string>& problems);
 
 } // namespace View::Level

@@ -21,17 +21,8 @@ using Step = RecordReading::Step;
 
 /// Of a group; more is a mistake.
 constexpr int MostExperience = 1'000'000;
-
-/// Leaves the game's own random draws as they were.
-class OwnDraws final {
-public:
-    OwnDraws() { Random::Shared() = Random(); }
-    ~OwnDraws() { Random::Shared() = kept; }
-    OwnDraws(const OwnDraws&) = delete;
-
-private:
-    const Random kept = Random::Shared();
-};
+/// Of all places, sizes and angles: levels are some forty units wide.
+constexpr double GreatestNumber = 1000;
 
 /// Ties the parts of a level together, tells what is wrong and leaves it out.
 class LevelLinker final {
@@ -263,6 +254,10 @@ private:
         ForEach("generators", environment.generators, [&](Game::IslandGenerator& island) {
             CheckContent("config", island.config, "islands/" + island.config + ".json");
             if (island.GetPoints().size() < 3) Problem("pointOffsets", "an island needs 3 corners or more");
+            if (island.tangentScale > 2) {
+                Problem("tangentScale", "a corner is round with 1");
+                island.tangentScale = 1;
+            }
             walkableCount += island.GetConfig().shouldGenerateSurfaceCollider;
         });
         ForEach("obstacles", environment.obstacles, [&](const auto& obstacle) {
@@ -291,6 +286,7 @@ std::shared_ptr<LevelBehaviourConfig> ReadLevel(const Json& json, const std::str
     const auto level = std::make_shared<LevelBehaviourConfig>();
     RecordReading reading;
     reading.reportsUnknownFields = true;
+    reading.greatest = GreatestNumber;
     FromJson(json, *level, reading);
     if (!level->key.empty() && level->key != name) reading.Problem("key: the file is named \"" + name + "\"");
     level->key = name;

@@ -1,0 +1,70 @@
+#include "level-content/templates/LevelSummary.h"
+
+#include "engine/data/Files.h"
+#include "tests/level-content/LevelTest.h"
+
+using namespace testing;
+
+namespace {
+
+using LevelSummaryTest = LevelTest;
+
+/// A goal of trees, from which a saw of radius 1 grows to one of radius 3.
+constexpr char GoalTrees[] = R"({"id": "trees", "unitConfig": "units/plant", "unitType": {"view": "views/tree"},
+    "spawnType": "ByPoints", "spawnPoints": [[-6, 0, 2], [6, 0, 2], [6, 0, 4]]})";
+
+std::string Patch(const std::string& id, const std::string& kind, const std::string& view,
+                  const std::string& place = "[0, 0, 0]") {
+    return R"(, {"id": ")" + id + R"(", "unitConfig": "units/)" + kind +
+           R"(", "unitType": {"view": "views/)" + view +
+           R"("}, "spawnType": "ByFigure", "figureCreator": {"type": "Square", "size": [2, 2]}, "position": )" +
+           place + "}";
+}
+
+std::string MakeLevel(const std::string& more = "",
+                      const std::string& groups = R"({"presets": ["trees"], "isGoal": true})",
+                      const std::string& island = R"("isRect": true, "size": [20, 20])") {
+    return R"({"environment": {"generators": [{"config": "main", )" + island +
+           R"(}, {"config": "islet", "isRect": true, "size": [8, 8], "position": [30, 0, 0]}]},
+           "presets": [)" +
+           GoalTrees + more + R"(], "groups": [)" + groups + "]}";
+}
+
+} // namespace
+
+TEST_F(LevelSummaryTest, TellsWhatKeepsALevelFromBeingWon) {
+    const std::string goal = R"({"presets": ["trees"], "isGoal": true})";
+    std::string many, manyGoals = goal;
+    for (const char* id : {"b", "c", "d", "e", "f"}) {
+        many += Patch(id, "plant", "tree");
+        manyGoals += std::string(R"(, {"presets": [")") + id + R"("], "isGoal": true})";
+    }
+    const std::pair<std::string, const char*> cases[] = {
+        {MakeLevel(), nullptr},
+        {MakeLevel(Patch("meadow", "field", "grass", "[30, 0, 0]"),
+                   goal + R"(, {"presets": ["meadow"], "isGoal": true})"),
+         "groups[1]: 9 of 9 are out of reach for a saw of size 1"},
+        {MakeLevel(Patch("meadow", "field", "grass"), R"({"presets": ["trees", "meadow"], "isGoal": true})"),
+         "groups[0]: a goal of several kinds"},
+        {MakeLevel(many, manyGoals), "groups: 6 goals, and room for 5 counters"},
+        {MakeLevel(
+             "", goal,
+             R"("pointOffsets": [[-9, 0, -5], [-2, 0, -5], [-2, 0, -1.5], [2, 0, -1.5], [2, 0, -5], [9, 0, -5],
+                                             [9, 0, 5], [2, 0, 5], [2, 0, 1.5], [-2, 0, 1.5], [-2, 0, 5], [-9, 0, 5]])"),
+         "environment: the way at "},
+        {MakeLevel(Patch("torn", "plant", "torn"), goal + R"(, {"presets": ["torn"]})"),
+         "template views/torn: Torn: unknown component \"Sparkle\""},
+        {MakeLevel(Patch("torn", "plant", "torn"), goal + R"(, {"presets": ["torn"]})"),
+         "template views/torn: Torn: MeshRenderer.mesh: there is no \"models/none\""},
+    };
+    for (const auto& [text, expected] : cases) {
+        const std::string file = TempDir() + "Checked1.json";
+        Engine::WriteFile(file, text);
+        std::vector<std::string> problems;
+        EXPECT_TRUE(View::Level::CheckLevel(file, problems));
+        if (expected)
+            EXPECT_THAT(problems, Contains(HasSubstr(expected)));
+        else
+            EXPECT_THAT(problems, IsEmpty());
+    }
+}
