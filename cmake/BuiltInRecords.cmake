@@ -2,7 +2,7 @@
 function(built_in_records layer folder)
     file(GLOB files CONFIGURE_DEPENDS ${folder}/*.json)
     set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${files})
-    set(code "#include \"app/config/GameRecords.h\"\n\n")
+    set(code "#include \"publisher-sdk/native/GameRecords.h\"\n\n")
     string(APPEND code "const std::map<std::string, std::string>& Game::GetBuiltInRecords() {\n")
     string(APPEND code "    static const std::map<std::string, std::string> records = {\n")
     foreach(file ${files})
