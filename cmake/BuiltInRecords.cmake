@@ -11,6 +11,8 @@ function(built_in_records layer folder)
         string(APPEND code "{\"${name}\", R\"record(${text})record\"},\n")
     endforeach()
     string(APPEND code "    };\n    return records;\n}\n")
+    set(at "@") # a @word@ in a file is no variable
+    string(REPLACE "@" "@at@" code "${code}")
     file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/BuiltInRecords.cpp CONTENT "${code}" @ONLY)
     target_sources(${layer} PRIVATE ${CMAKE_BINARY_DIR}/BuiltInRecords.cpp)
 endfunction()
