@@ -8,9 +8,9 @@
 #include "engine/ui/UiInput.h"
 #include "foundation/conditions/AlwaysPassedCondition.h"
 #include "foundation/device/TouchManager.h"
-#include "foundation/service/LocalApiService.h"
 #include "tests/ContentFolder.h"
 #include "tests/RunWorld.h"
+#include "tests/TextService.h"
 #include "tests/app/FakeLevelScene.h"
 #include "tests/app/LevelGame.h"
 #include "tests/level-content/TestView.h"
@@ -88,7 +88,7 @@ struct LevelSceneTest : testing::Test {
     const int menuLevelNumber = std::exchange(config.open_menu_level_number, 1000); // levels only
     ContentFolder content{"tests/app/content"};
     SavedValues store;
-    LocalApiService api;
+    TextService api;
     World world;
     std::vector<std::string> events;
 

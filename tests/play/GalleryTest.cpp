@@ -2,6 +2,7 @@
 #include "engine/run/Sample.h"
 #include "engine/text/ShapedText.h"
 #include "engine/ui/Graphic.h"
+#include "ui/buttons/ButtonAnalyticPlacement.h"
 #include "ui/windows/WindowManager.h"
 
 #include <gmock/gmock.h>
@@ -60,11 +61,13 @@ TEST(Gallery, EveryWindowCanBeOpenedByTheGame) {
     for (const auto& file : std::filesystem::directory_iterator("content/windows")) {
         if (!file.is_regular_file()) continue;
         const TemplateAsset window("windows/" + file.path().stem().string());
-        if (window->GetRoot().Get<QorCommon::BaseWindow>()) {
-            EXPECT_THAT(windows.WindowPrefabs(),
-                        Contains(Property(&TemplateAsset::GetName, window.GetName())))
-                << "content/windows.json lists all of them";
-        }
+        if (!window->GetRoot().Get<QorCommon::BaseWindow>()) continue;
+        EXPECT_THAT(windows.WindowPrefabs(), Contains(Property(&TemplateAsset::GetName, window.GetName())))
+            << "content/windows.json lists all of them";
+        for (const auto* button : window->GetRoot().GetAllBelow<QorCommon::CustomButton>())
+            EXPECT_TRUE(button->GetObject().Get<QorCommon::ButtonAnalyticPlacement>())
+                << "nobody would hear of clicks on " << button->GetObject().name << " in "
+                << window.GetName();
     }
 }
 

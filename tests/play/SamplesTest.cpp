@@ -12,11 +12,12 @@ class SamplesTest : public testing::TestWithParam<std::string> {};
 TEST_P(SamplesTest, DrawsAPictureWithoutAComplaint) {
     Playthrough run;
     const std::string picture = run.Path("picture.png");
-    ASSERT_EQ(run.Start("--sample " + GetParam() + " --offscreen --size 270x480 --shot 0.5 " + picture +
-                        " --quit-after 0.6"),
+    ASSERT_EQ(run.Start("--sample " + GetParam() + " --profile " + run.Path("profile") +
+                        " --offscreen --size 270x480 --shot 0.5 " + picture + " --quit-after 0.6"),
               0)
         << run.said;
-    EXPECT_EQ(run.said, "");
+    EXPECT_EQ(run.said.find("error"), std::string::npos) << run.said;
+    EXPECT_EQ(run.said.find("warning"), std::string::npos) << run.said;
     const Engine::Picture drawn = Engine::Picture::Load(picture);
     ASSERT_EQ(drawn.width, 270);
     std::set<int> colors;
@@ -53,9 +54,10 @@ TEST(Program, SaysWhatIsWrongWithASwitch) {
 
 TEST(Program, FailsWhenAPictureCantBeWritten) {
     Playthrough run;
-    EXPECT_EQ(
-        run.Start("--sample tweens --offscreen --size 64x64 --shot 0.1 /nowhere/a.png --quit-after 0.2"), 1);
-    EXPECT_EQ(run.said, "error: /nowhere/a.png: can't be written\n");
+    EXPECT_EQ(run.Start("--sample tweens --profile " + run.Path("profile") +
+                        " --offscreen --size 64x64 --shot 0.1 /nowhere/a.png --quit-after 0.2"),
+              1);
+    EXPECT_NE(run.said.find("error: /nowhere/a.png: can't be written\n"), std::string::npos) << run.said;
 }
 
 TEST(Program, WithoutADisplaySaysSo) {

@@ -2,9 +2,9 @@
 #include "engine/render/Graphics.h"
 #include "engine/ui/UiInput.h"
 #include "foundation/conditions/InvokedCondition.h"
-#include "foundation/service/LocalApiService.h"
 #include "screens/menu/MainMenuWindowController.h"
 #include "tests/RunWorld.h"
+#include "tests/TextService.h"
 #include "ui/texts/UniversalTexts.h"
 
 #include <gmock/gmock.h>
@@ -31,7 +31,7 @@ struct Flow final : Game::IGameManager {
 };
 
 struct MenuWindowsTest : testing::Test {
-    LocalApiService service;
+    TextService service;
     World world;
     WindowManager windows{world};
     Flow flow;

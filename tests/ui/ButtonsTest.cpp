@@ -1,8 +1,10 @@
 #include "engine/run/Input.h"
-#include "foundation/service/LocalApiService.h"
+#include "engine/scene/Template.h"
 #include "tests/RunWorld.h"
+#include "tests/TextService.h"
 #include "ui/animations/LoopAnimations.h"
 #include "ui/animations/ScaleAnimation.h"
+#include "ui/buttons/ButtonAnalyticPlacement.h"
 #include "ui/buttons/CurrencyButtonController.h"
 #include "ui/buttons/Lockables.h"
 
@@ -182,6 +184,29 @@ TEST_F(Buttons, LockChangesTheLook) {
     EXPECT_EQ(label.color, (Color{1, 1, 0}));
     EXPECT_EQ(label.outlineWidth, 3);
     EXPECT_EQ(object.Get<Image>()->color, Color());
+}
+
+TEST_F(Buttons, AreReportedByTheirScreenAndName) {
+    canvas.name = "LevelFailedWindow";
+    const std::pair<const char*, const char*> cases[]{{"", "level_failed_try_again"}, {"own_id", "own_id"}};
+    for (const auto& [authoredId, reportedId] : cases) {
+        std::vector<std::string> problems;
+        const auto original =
+            Template::Read(Json{{"name", "Panel"},
+                                {"children",
+                                 {{{"name", "TryAgain"},
+                                   {"components",
+                                    {{{"type", "Image"}},
+                                     {{"type", "CustomButton"}},
+                                     {{"type", "ButtonAnalyticPlacement"}, {"buttonId", authoredId}}}}}}}},
+                           problems);
+        button = world.Instantiate(*original, &canvas).GetBelow<CustomButton>();
+        std::string reported;
+        const auto reporting = ButtonAnalyticPlacement::OnButtonClicked.Subscribe(
+            [&](const std::string& buttonId) { reported += buttonId; });
+        Press({0, 0});
+        EXPECT_EQ(reported, reportedId);
+    }
 }
 
 TEST_F(Buttons, PriceTurnsRedWhileTheWalletIsTooEmpty) {

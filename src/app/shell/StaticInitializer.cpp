@@ -5,6 +5,7 @@
 #include "foundation/items/GlobalSavings.h"
 #include "foundation/logging/Logging.h"
 #include "foundation/prefs/CustomPlayerPrefs.h"
+#include "ui/buttons/ButtonAnalyticPlacement.h"
 #include "ui/texts/UniversalTexts.h"
 
 namespace Game {
@@ -23,6 +24,7 @@ void StaticInitializer::InitializeServices() {
     AreServicesInitialized = false;
     previousVersions.clear();
     currentVersion = {};
+    ButtonAnalyticPlacement::ClearStaticEvent();
     CustomPlayerPrefs::SetStore(&savedValues); // the services read what was chosen
     apiService = composition.createApiService();
     services.emplace(world, savedValues, *apiService);
