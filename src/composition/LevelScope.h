@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/level/LevelManagerBehaviour.h"
+#include "app/level/ScoreManager.h"
 #include "composition/ApplicationScope.h"
 #include "presentation/level/CameraController.h"
 #include "screens/feedback/HapticController.h"
@@ -22,12 +23,16 @@ struct LevelScope final {
     LevelManagerBehaviour& levelManager = CreateLevelManager();
     Single<View::HapticController> hapticController{services, View::HapticsConfigs::Load(),
                                                     application.updateManager, levelManager};
+    Single<ScoreManager> scoreManager{services, LoadScoreConfig()};
     LevelEventLog levelEventLog{application.program.events, levelManager};
 
 private:
+    static VortaConfigs::ScoreConfig LoadScoreConfig();
     LevelManagerBehaviour& CreateLevelManager();
     /// What opens each window of a level.
     LevelUiManager::Openers CreateWindows();
+
+    Subscription frames;
 };
 
 } // namespace Game
