@@ -4,8 +4,10 @@
 #include "engine/run/Input.h"
 #include "engine/run/Sample.h"
 #include "engine/text/Font.h"
-#include "foundation/service/LocalApiService.h"
+#include "foundation/service/LocalizedTexts.h"
 #include "presentation/units/saw/PlayerLevelUi.h"
+#include "publisher-sdk/NuviKitController.h"
+#include "publisher-sdk/native/LocalNativeSide.h"
 #include "screens/hud/CompassItemView.h"
 #include "screens/hud/GameWindow.h"
 #include "ui/texts/LocalizationItemRichText.h"
@@ -93,7 +95,7 @@ void FillIn(SceneObject& shown) {
 TemplateAsset MakeTextsPage() {
     auto page = std::make_unique<SceneObject>("Texts");
     page->Add<RectTransform>();
-    const LocalizedTexts texts(ReadFile(Content::File("texts/texts.csv")).value_or(""));
+    const LocalizedTexts& texts = LocalizedTexts::Shipped();
     const int rows = (int(texts.GetTexts().size()) + 1) / 2;
     const float rowHeight = std::min(90.0f, 1800.0f / float(rows));
     int index = 0;
@@ -116,6 +118,7 @@ TemplateAsset MakeTextsPage() {
 class Gallery final : public Component {
 public:
     void Created() override {
+        kit.init({});
         ApiService::Initialize(&service);
         auto& screen = GetObject().AddChild("Stage").Add<Image>();
         screen.color = {0.40f, 0.72f, 0.32f};
@@ -205,7 +208,12 @@ private:
     }
 
     std::vector<TemplateAsset> windows;
-    LocalApiService service;
+    SavedValues savedValues;
+    Clock clock;
+    NuviKitInternal::NativeScreens screens;
+    NuviKitInternal::LocalNativeSide nativeSide{{}, savedValues, clock, screens};
+    NuviKit kit{nativeSide};
+    NuviKitController service{kit};
     Ref<RectTransform> stage;
     Ref<SceneObject> shown;
     std::vector<CustomButton*> buttons;

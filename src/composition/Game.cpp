@@ -7,15 +7,17 @@
 #include "engine/core/Log.h"
 #include "engine/run/Sample.h"
 #include "foundation/device/HapticsManager.h"
-#include "foundation/service/LocalApiService.h"
+#include "publisher-sdk/NuviKitController.h"
 
 namespace Game {
 
 void Game::Created() {
     HapticsManager::Vibrate = [this](float strength, float seconds) { program.Rumble(strength, seconds); };
-    initializer.emplace(GetWorld(), program.savedValues,
-                        StaticInitializer::Composition{[] { return std::make_unique<LocalApiService>(); },
-                                                       [this] { End(); }, [this] { OpenLoadingScreen(); }});
+    publisher.init();
+    initializer.emplace(
+        GetWorld(), program.savedValues,
+        StaticInitializer::Composition{[this] { return std::make_unique<NuviKitController>(publisher.kit); },
+                                       [this] { End(); }, [this] { OpenLoadingScreen(); }});
     initializer->InitializeServices();
     if (program.options.level)
         PlayLevel(*program.options.level);

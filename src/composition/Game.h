@@ -2,13 +2,14 @@
 
 #include "app/shell/StaticInitializer.h"
 #include "composition/ApplicationScope.h"
+#include "publisher-sdk/NuviKitApp.h"
 
 namespace Game {
 
 /// The game from its start to its end: the shared services, the loading screen, then the application.
 class Game final : public Component {
 public:
-    explicit Game(Program& program) : program(program) {}
+    explicit Game(Program& program) : program(program), publisher(program) {}
 
     void Created() override;
     void Destroyed() override;
@@ -21,6 +22,7 @@ private:
     void End();
 
     Program& program;
+    NuviKitApp publisher;
     std::optional<StaticInitializer> initializer;
     std::optional<ApplicationScope> application;
     int loadingScene = 0;

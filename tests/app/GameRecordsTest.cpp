@@ -1,4 +1,4 @@
-#include "app/config/GameRecords.h"
+#include "publisher-sdk/native/GameRecords.h"
 
 #include "app/config/AllLevelsConfig.h"
 #include "app/config/LevelSequenceRemoteConfig.h"

@@ -1,7 +1,7 @@
 #include "app/config/LevelsSequenceConfig.h"
 
-#include "app/config/GameRecords.h"
 #include "engine/data/Json.h"
+#include "publisher-sdk/native/GameRecords.h"
 
 #include <gtest/gtest.h>
 

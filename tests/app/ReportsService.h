@@ -1,13 +1,11 @@
 #pragma once
 
-#include "foundation/service/LocalApiService.h"
+#include "tests/TextService.h"
 
 #include <sstream>
 
-namespace QorCommon {
-
 /// Notes what it is to report, and which advertisements it is asked for.
-struct ReportsService final : LocalApiService {
+struct ReportsService final : TextService {
     std::vector<std::string> reports;
     std::vector<std::string> Reports() { return std::exchange(reports, {}); }
 
@@ -40,5 +38,3 @@ private:
         reports.push_back(line.str());
     }
 };
-
-} // namespace QorCommon

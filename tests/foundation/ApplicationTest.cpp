@@ -2,7 +2,7 @@
 #include "foundation/app/QorApp.h"
 #include "foundation/app/QorCommonProjectSettings.h"
 #include "foundation/prefs/CustomPlayerPrefs.h"
-#include "foundation/service/LocalApiService.h"
+#include "tests/TextService.h"
 
 #include <gtest/gtest.h>
 #include <sys/wait.h>
@@ -58,7 +58,7 @@ TEST(Application, KeepsLanguageAndLogSwitches) {
 }
 
 TEST(Application, ShowsTheServicesVersionAndItsBuildNumber) {
-    LocalApiService service;
+    TextService service;
     ApiService::Initialize(&service);
     ASSERT_TRUE(QorCommonProjectSettings::Instance());
     QorCommonProjectSettings::Instance()->buildNumber = 45;

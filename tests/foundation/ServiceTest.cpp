@@ -1,8 +1,7 @@
 #include "engine/core/Log.h"
-#include "engine/data/Files.h"
 #include "engine/text/ShapedText.h"
 #include "foundation/service/Actions.h"
-#include "foundation/service/LocalApiService.h"
+#include "foundation/service/LocalizedTexts.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -15,43 +14,20 @@ using testing::ElementsAre;
 
 namespace {
 
-class ServiceTest : public testing::Test {
-protected:
-    LocalApiService service;
+TEST(LocalizedTexts, AnswerInALanguageElseInEnglish) {
     std::vector<std::string> lines;
-    Subscription log =
-        Log::OnWritten().Subscribe([this](LogLevel, const std::string& text) { lines.push_back(text); });
-};
-
-TEST_F(ServiceTest, ClosesARewardedAdvertisementAtOnceWithoutReward) {
-    std::vector<std::string> heard;
-    const Subscription first =
-        service.OnRewardClose.Subscribe([&](bool is) { heard.push_back(is ? "1" : "first"); });
-    const Subscription second =
-        service.OnRewardClose.Subscribe([&](bool is) { heard.push_back(is ? "1" : "second"); });
-    service.ShowRewarded("revive", [&](bool is) { heard.push_back(is ? "1" : "caller"); });
-    EXPECT_THAT(heard, ElementsAre("caller", "first", "second"));
-    service.ShowRewarded("revive", nullptr);
-    EXPECT_EQ(service.AvailableStringForRewarded("revive"), "unavailable");
-}
-
-TEST_F(ServiceTest, WritesEventsIntoTheLog) {
-    ApiService& api = service;
-    api.TrackLevelStarted(3, true, "easy");
-    api.TrackItem("saw", 2, UsualSourceType::Ads, CustomData{{"skin", std::string("gold")}, {"size", 0.5f}});
-    EXPECT_THAT(lines,
-                ElementsAre("event level_started 3 easy 0 0", "event item saw 2 2 size=0.5 skin=gold"));
-}
-
-TEST_F(ServiceTest, GivesTextsInTheCurrentLanguageElseInEnglish) {
-    EXPECT_EQ(service.GetLocalizedString("level_hard"), "Hard");
-    service.ChangeLanguage(QorLanguage::German);
-    EXPECT_EQ(service.GetLocalizedString("level_hard"), "Schwer");
-    service.ChangeLanguage(QorLanguage::Chinese);
-    EXPECT_EQ(service.GetLocalizedString("level_hard"), "困难");
-    service.ChangeLanguage(QorLanguage::Faroese);
-    EXPECT_EQ(service.GetLocalizedString("level_hard"), "Hard");
-    EXPECT_EQ(service.GetLocalizedString("no_such_text", {"a"}), "no_such_text");
+    const Subscription log =
+        Log::OnWritten().Subscribe([&](LogLevel, const std::string& text) { lines.push_back(text); });
+    const LocalizedTexts& texts = LocalizedTexts::Shipped();
+    for (const auto& [code, text] : std::map<std::string, std::string>{{"en", "Hard"},
+                                                                       {"DE", "Schwer"},
+                                                                       {"de_AT", "Schwer"},
+                                                                       {"zh", "困难"},
+                                                                       {"zh_hans", "困难"},
+                                                                       {"fo", "Hard"},
+                                                                       {"", "Hard"}})
+        EXPECT_EQ(texts.Get("level_hard", code), text) << code;
+    EXPECT_EQ(texts.Get("no_such_text", "en"), "no_such_text");
     EXPECT_THAT(lines, ElementsAre("There is no text \"no_such_text\""));
 }
 
@@ -67,7 +43,7 @@ TEST(LocalizedTexts, AreCompleteInEveryLanguage) {
         static const std::regex any("\\{[0-9]\\}");
         return std::multiset<std::string>(std::sregex_token_iterator(text.begin(), text.end(), any), {});
     };
-    const LocalizedTexts texts(ReadFile("content/texts/texts.csv").value_or(""));
+    const LocalizedTexts& texts = LocalizedTexts::Shipped();
     ASSERT_GE(texts.GetTexts().size(), 12u);
     for (const auto& [key, translations] : texts.GetTexts())
         for (std::size_t i = 0; i < translations.size(); ++i) {

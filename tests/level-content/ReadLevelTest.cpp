@@ -102,6 +102,16 @@ TEST_F(ReadLevelTest, WhatNeedsOthersComesAfterThem) {
     EXPECT_GT(level->presets[1].createPriority, level->presets[2].createPriority);
 }
 
+TEST_F(ReadLevelTest, AFieldComesAfterAllThatShareTheirPlacesWithWhatItSpares) {
+    const auto level = Read(
+        "{\"presets\": [" + Unit("meadow", R"("spawnType": "Single", "cutPositionsFromUnits": ["daisy"])") +
+        "," + Unit("daisy") + "," +
+        Unit("poppy", R"("spawnType": "Single", "cutPositionsFromUnits": ["tree"])") + "," + Unit("tree") +
+        R"(], "weightablePresets": [{"id": "mix", "weightInfos": [{"preset": "daisy"}, {"preset": "poppy"}]}],
+            "groups": [{"presets": ["meadow", "daisy", "poppy", "tree"]}]})");
+    EXPECT_GT(level->presets[0].createPriority, level->presets[2].createPriority);
+}
+
 TEST_F(ReadLevelTest, GroupsKnowWhatTheirUnitsAreWorth) {
     const auto level = Read(R"({"presets": [
             {"id": "meadow", "unitConfig": "units/field", "unitType": {"view": "views/grass"},

@@ -112,7 +112,7 @@ TEST(Program, TellsThatItCouldntSave) {
 
 TEST(Program, SpeaksTheLanguageThatWasChosen) {
     Playthrough run;
-    std::ofstream(run.folder / "values.json") << R"({"qor_app_language": 15})";
+    std::ofstream(run.folder / "values.json") << R"({"NUVIKIT_VORTA_OVERRIDE_SYSTEM_LANGUAGES": "de"})";
     ASSERT_EQ(run.Start("--offscreen --quit-after 0.1 --profile " + run.folder.string()), 0) << run.said;
     EXPECT_THAT(run.said, HasSubstr("German"));
 }

@@ -12,8 +12,8 @@ class SamplesTest : public testing::TestWithParam<std::string> {};
 TEST_P(SamplesTest, DrawsAPictureWithoutAComplaint) {
     Playthrough run;
     const std::string picture = run.Path("picture.png");
-    ASSERT_EQ(run.Start("--sample " + GetParam() + " --offscreen --size 270x480 --shot 0.5 " + picture +
-                        " --quit-after 0.6"),
+    ASSERT_EQ(run.Start("--sample " + GetParam() + " --profile " + run.Path("profile") +
+                        " --offscreen --size 270x480 --shot 0.5 " + picture + " --quit-after 0.6"),
               0)
         << run.said;
     EXPECT_EQ(run.said, "");
@@ -53,8 +53,9 @@ TEST(Program, SaysWhatIsWrongWithASwitch) {
 
 TEST(Program, FailsWhenAPictureCantBeWritten) {
     Playthrough run;
-    EXPECT_EQ(
-        run.Start("--sample tweens --offscreen --size 64x64 --shot 0.1 /nowhere/a.png --quit-after 0.2"), 1);
+    EXPECT_EQ(run.Start("--sample tweens --profile " + run.Path("profile") +
+                        " --offscreen --size 64x64 --shot 0.1 /nowhere/a.png --quit-after 0.2"),
+              1);
     EXPECT_EQ(run.said, "error: /nowhere/a.png: can't be written\n");
 }
 

@@ -5,6 +5,7 @@
 #include "units/components/MoveComponent.h"
 #include "units/components/PlayerUpgradeConfig.h"
 #include "units/components/UnitLevelComponent.h"
+#include "units/detectors/AreaDetectorFactory.h"
 
 namespace View::Units {
 namespace {
@@ -89,6 +90,32 @@ TEST_F(SawTest, GrowsSmoothlyAndStartsAgainAtItsOwnSize) {
     for (int i = 0; i < 20; ++i) {
         EXPECT_EQ(ScaleOf(next), 1);
         Run(0.05f);
+    }
+}
+
+TEST_F(SawTest, BeginsToWorkAtTheSameDistanceAtEachSize) {
+    AreaDetectorFactory detectors;
+    Unit& saw = MakeSaw();
+    auto& cutting = *saw.GetUnitComponent<CuttingUnitComponent>();
+    cutting.SetArea(detectors.Create(saw, 1, cutting.cutLayer));
+    bool isReached = false;
+    const auto reaching =
+        cutting.AreaDetector()->OnEnter.Subscribe([&](IAreaDetector&, Unit&) { isReached = true; });
+    for (const char* view : {"rock", "stump", "boulder", "crate"}) {
+        Unit& thing = Make(view);
+        Show(thing);
+        std::vector<float> gaps;
+        for (const float radius : {1.0f, 2.0f, 3.4f}) {
+            cutting.ChangeCutRadius(radius);
+            float gap = 2;
+            thing.transform.SetPosition({radius + gap, 0, 0});
+            Run(1);
+            for (isReached = false; !isReached && gap > 0; Run(0.02f))
+                thing.transform.SetPosition({radius + (gap -= 0.02f), 0, 0});
+            gaps.push_back(gap);
+        }
+        EXPECT_THAT(gaps, testing::Each(testing::FloatNear(gaps.front(), 0.05f))) << view;
+        factory.DestroyUnit(thing);
     }
 }
 

@@ -1,7 +1,7 @@
 #include "app/shell/GameExtensions.h"
 #include "engine/ui/Canvas.h"
-#include "foundation/service/LocalApiService.h"
 #include "presentation/units/saw/PlayerLevelUi.h"
+#include "tests/TextService.h"
 #include "tests/presentation/UnitsRun.h"
 #include "units/components/PlayerUpgradeConfig.h"
 #include "units/components/UnitLevelComponent.h"
@@ -10,7 +10,7 @@ namespace View::Units {
 namespace {
 
 struct SizeBadgeTest : UnitsRun {
-    LocalApiService texts;
+    TextService texts;
     UiElementsShower& shower = MakeShower();
     Game::Extensions::ServiceContainer services;
     Token installed;

@@ -1,7 +1,7 @@
 #include "engine/run/Input.h"
 #include "engine/scene/Template.h"
-#include "foundation/service/LocalApiService.h"
 #include "tests/RunWorld.h"
+#include "tests/TextService.h"
 #include "ui/animations/LoopAnimations.h"
 #include "ui/animations/ScaleAnimation.h"
 #include "ui/buttons/ButtonAnalyticPlacement.h"

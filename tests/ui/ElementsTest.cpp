@@ -1,8 +1,8 @@
 #include "engine/run/Input.h"
 #include "foundation/prefs/CustomPlayerPrefs.h"
-#include "foundation/service/LocalApiService.h"
 #include "foundation/types/QorDateTime.h"
 #include "tests/RunWorld.h"
+#include "tests/TextService.h"
 #include "ui/clock/ChangeTimeScreen.h"
 #include "ui/elements/AdsImage.h"
 #include "ui/texts/LocalizationItemRichText.h"
@@ -13,7 +13,7 @@
 namespace QorCommon {
 namespace {
 
-struct AdsService final : LocalApiService {
+struct AdsService final : TextService {
     bool isReady = false;
     bool IsRewardedAvailable(Text place) override { return isReady && place == "place"; }
     using ApiService::RewardClosed;

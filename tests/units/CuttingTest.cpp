@@ -135,6 +135,13 @@ TEST_F(Cutting, ABombKillsOnlyWhoStays) {
     EXPECT_EQ(events, "start stop start stop cut ");
 }
 
+TEST_F(Cutting, WhatIsDueInTheSameFrameIsHitBeforeTheSawIsKilled) {
+    Place(MakeObject(20));
+    Place(MakeBomb(0.5f));
+    Run(0.6f);
+    EXPECT_EQ(events, "start start hit stop cut ");
+}
+
 TEST_F(Cutting, AStoppedLevelNeitherCutsNorKills) {
     auto lock = updates.LockUpdate();
     Unit& bomb = Place(MakeBomb(0));

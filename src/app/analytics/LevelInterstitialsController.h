@@ -2,10 +2,13 @@
 
 #include "app/level/LevelUiManager.h"
 #include "foundation/service/ApiService.h"
+#include "publisher-sdk/AdsPlaces.h"
 
 #include <array>
 
 namespace Game {
+
+namespace AdsPlaces = ApiServiceConfig::AdsPlaces;
 
 /// Asks for an advertisement wherever the player ends a stretch of play; the service decides whether there is
 /// one.
@@ -13,10 +16,10 @@ class LevelInterstitialsController final {
 public:
     /// The manager must outlive it.
     explicit LevelInterstitialsController(LevelUiManager& levelUiManager)
-        : subscriptions{ShowAfter(levelUiManager.OnWinClosed, "ad_interstitial_win"),
-                        ShowAfter(levelUiManager.OnRestartClicked, "ad_interstitial_restart"),
-                        ShowAfter(levelUiManager.OnGoHome, "ad_interstitial_home"),
-                        ShowAfter(levelUiManager.OnReviveDeclined, "ad_interstitial_lose")} {}
+        : subscriptions{ShowAfter(levelUiManager.OnWinClosed, AdsPlaces::AD_INTERSTITIAL_WIN),
+                        ShowAfter(levelUiManager.OnRestartClicked, AdsPlaces::AD_INTERSTITIAL_RESTART),
+                        ShowAfter(levelUiManager.OnGoHome, AdsPlaces::AD_INTERSTITIAL_HOME),
+                        ShowAfter(levelUiManager.OnReviveDeclined, AdsPlaces::AD_INTERSTITIAL_LOSE)} {}
 
 private:
     static Subscription ShowAfter(Event<>& event, const char* placement) {

@@ -1,9 +1,9 @@
 #include "app/config/AllLevelsConfig.h"
 
-#include "app/config/GameRecords.h"
 #include "app/config/LevelSequenceRemoteConfig.h"
 #include "engine/scene/RecordFile.h"
 #include "level-content/templates/LevelBehaviourConfig.h"
+#include "publisher-sdk/native/GameRecords.h"
 
 namespace VortaConfigs {
 

@@ -1,9 +1,9 @@
 #include "app/config/GeneralLevelConfig.h"
 
-#include "app/config/GameRecords.h"
 #include "app/config/NuviKitDefaultConfig.h"
 #include "engine/scene/RecordFile.h"
 #include "level-content/templates/LevelBehaviourConfig.h"
+#include "publisher-sdk/native/GameRecords.h"
 #include "units/components/PlayerUpgradeConfig.h"
 #include "units/core/CreatorOverrides.h"
 

@@ -1,12 +1,13 @@
 #include "app/config/NuviKitDefaultConfig.h"
 
-#include "app/config/GameRecords.h"
+#include "publisher-sdk/native/GameRecords.h"
+#include "publisher-sdk/sdk/NuviKit.h"
 
 namespace NuviKitAppConfig {
 
 NuviKitGameConfig& NuviKitDefaultConfig::Config() {
-    static NuviKitGameConfig config = Game::LoadShippedGameConfig();
-    return config;
+    NuviKit* kit = NuviKit::Instance();
+    return kit && kit->HasRemoteConfig() ? kit->gameConfig() : Game::GetShippedGameConfig();
 }
 
 } // namespace NuviKitAppConfig

@@ -7,7 +7,8 @@ namespace NuviKitAppConfig {
 /// Through this everybody reaches the configuration of the game.
 class NuviKitDefaultConfig final {
 public:
-    /// What is changed here holds for everybody who reads it from then on.
+    /// What was delivered, else what ships with the game. What is changed here holds for everybody who reads
+    /// it from then on.
     static NuviKitGameConfig& Config();
 };
 

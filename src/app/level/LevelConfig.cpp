@@ -4,6 +4,7 @@
 #include "app/level/LevelPerks.h"
 #include "engine/core/Log.h"
 #include "foundation/extensions/StringExtensions.h"
+#include "level-content/islands/GrassGround.h"
 #include "level-content/placement/OccupiedPositionsGrid.h"
 #include "level-content/templates/LevelBehaviourConfig.h"
 
@@ -82,6 +83,9 @@ LevelConfig CreateLevelConfig(const View::Level::LevelBehaviourConfig& level, co
     config.playerStartPosition = config.variant.Apply(level.playerPosition);
     config.unitsGroups = level.CreateUnitsGroupAndGoalIds(entry.isBombsEnabled, config.variant).unitsGroups;
     AddBonusItems(config, level.environment, perks);
+    config.isLand = [ground = GrassGround(level.environment), variant = config.variant](Vec3 place) {
+        return ground.Contains(variant.Undo(place));
+    };
     config.getGoalPriority = [&](const IUnitType& type) { return goalsPriority.GetSortingPriority(type); };
     return config;
 }

@@ -28,6 +28,8 @@ struct LevelConfig {
     std::string levelKey;
     /// Lower comes first.
     std::function<int(const IUnitType&)> getGoalPriority = [](const IUnitType&) { return 0; };
+    /// Where things can lie and be reached.
+    std::function<bool(Vec3)> isLand = [](Vec3) { return true; };
 };
 
 /// How a chosen variant turns or mirrors its level.

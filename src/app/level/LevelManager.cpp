@@ -44,7 +44,7 @@ LevelManager::LevelManager(LevelConfig levelConfig, LevelLoadout levelLoadout, L
     const bool isBonusLevel = levelConfig.difficulty == DifficultyType::Bonus;
     services.levelUpdateManager.AddToUpdate(*this);
     auto controllers = CreateControllers(isBonusLevel);
-    systemsContainer.emplace(CreateSystems());
+    systemsContainer.emplace(CreateSystems(levelConfig));
     level.emplace(std::move(levelConfig), services.levelUpdateManager, *systemsContainer,
                   std::move(controllers));
     unitsToSystemAdder.emplace(services.unitFactory, *systemsContainer);
@@ -80,7 +80,7 @@ std::vector<std::unique_ptr<ILevelController>> LevelManager::CreateControllers(b
     return list;
 }
 
-std::vector<std::unique_ptr<ISystem>> LevelManager::CreateSystems() {
+std::vector<std::unique_ptr<ISystem>> LevelManager::CreateSystems(const LevelConfig& levelConfig) {
     IUpdateManager& updates = services.levelUpdateManager;
     std::vector<std::unique_ptr<ISystem>> list;
     Append<SlowDownZoneSystem>(list, updates);
@@ -91,7 +91,7 @@ std::vector<std::unique_ptr<ISystem>> LevelManager::CreateSystems() {
     Append<AddExperienceOnCuttingSystem>(list);
     Append<UpgradeSystem>(list);
     Append<DestroyAfterAllCuttedSystem>(list, services.unitFactory, updates);
-    Append<ConnectedToInsidePointUnitSystem>(list, updates);
+    Append<ConnectedToInsidePointUnitSystem>(list, updates, levelConfig.isLand);
     Append<CollectCurrencySystem>(list);
     Append<MoveSystem>(list, updates);
     return list;

@@ -82,7 +82,7 @@ private:
 
     void CreateLevel(LevelConfig levelConfig);
     std::vector<std::unique_ptr<ILevelController>> CreateControllers(bool isBonusLevel);
-    std::vector<std::unique_ptr<ISystem>> CreateSystems();
+    std::vector<std::unique_ptr<ISystem>> CreateSystems(const LevelConfig& levelConfig);
     void CustomUpdate(float deltaTime) override;
 
     Services services;

@@ -44,6 +44,7 @@ Solid Collider::GetSolid() const {
     solid.rotation = transform.GetRotation();
     solid.extents *= scale;
     solid.radius *= std::max({scale.x, scale.y, scale.z});
+    solid.floor = transform.GetPosition().y + solid.floor * scale.y;
     return solid;
 }
 
@@ -58,11 +59,12 @@ void BoxCollider::SetSize(Vec3 newCenter, Vec3 newSize) {
 }
 Solid BoxCollider::GetShape() const { return {center, NoRotation, glm::abs(size) * 0.5f, 0}; }
 
-void SphereCollider::SetSize(Vec3 newCenter, float newRadius) {
+void SphereCollider::SetSize(Vec3 newCenter, float newRadius, float newFloor) {
     center = newCenter;
     radius = newRadius;
+    floor = newFloor;
     Reshape();
 }
-Solid SphereCollider::GetShape() const { return {center, NoRotation, Vec3(0), std::abs(radius)}; }
+Solid SphereCollider::GetShape() const { return {center, NoRotation, Vec3(0), std::abs(radius), floor}; }
 
 } // namespace Engine

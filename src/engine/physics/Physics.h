@@ -4,6 +4,7 @@
 #include "engine/scene/Component.h"
 
 #include <cstdint>
+#include <limits>
 #include <memory>
 #include <vector>
 
@@ -150,15 +151,17 @@ class SphereCollider final : public Collider {
 public:
     SphereCollider() = default;
     explicit SphereCollider(float radius, Vec3 center = Vec3(0)) : center(center), radius(radius) {}
-    /// What is inside by then enters or exits in the next step.
-    void SetSize(Vec3 newCenter, float newRadius);
+    /// What is inside by then enters or exits in the next step. Triggers leave out what lies below the floor,
+    /// a height over its object.
+    void SetSize(Vec3 newCenter, float newRadius, float newFloor = NoFloor);
     Vec3 GetCenter() const { return center; }
     float GetRadius() const { return radius; }
 
 private:
     Solid GetShape() const override;
+    static constexpr float NoFloor = -std::numeric_limits<float>::infinity();
     Vec3 center{0};
-    float radius = 0.5f;
+    float radius = 0.5f, floor = NoFloor;
     BOOST_DESCRIBE_CLASS(SphereCollider, (Collider), (), (), (center, radius))
 };
 

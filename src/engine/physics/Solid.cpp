@@ -9,7 +9,13 @@ Vec3 Solid::GetClosestPoint(Vec3 point) const {
     const Vec3 inside = glm::clamp(glm::inverse(rotation) * (point - center), -extents, extents);
     const Vec3 core = center + rotation * inside;
     const float distance = glm::distance(core, point);
-    return distance <= radius || distance == 0 ? point : core + (point - core) * (radius / distance);
+    const Vec3 closest =
+        distance <= radius || distance == 0 ? point : core + (point - core) * (radius / distance);
+    if (!(closest.y < floor)) return closest;
+    // On the circle in which the floor cuts the sphere, or within.
+    const Vec3 middle{center.x, floor, center.z}, aside = (point - middle) * Vec3(1, 0, 1);
+    const float reach = std::sqrt(std::max(radius * radius - (floor - center.y) * (floor - center.y), 0.0f));
+    return middle + aside * std::min(reach / std::max(glm::length(aside), 1e-6f), 1.0f);
 }
 
 Bounds Solid::GetBounds() const {
@@ -19,6 +25,7 @@ Bounds Solid::GetBounds() const {
 }
 
 bool Solid::Touches(const Solid& other) const {
+    if (IsSphere() && other.IsSphere() && other.floor > floor) return other.Touches(*this);
     if (other.IsSphere()) return glm::distance(GetClosestPoint(other.center), other.center) <= other.radius;
     if (IsSphere()) return other.Touches(*this);
 

@@ -2,6 +2,8 @@
 
 #include "engine/math/Math.h"
 
+#include <limits>
+
 namespace Engine {
 
 /// The room that a collider fills: a turned box, or a sphere, which is a box without size but with a radius.
@@ -10,6 +12,7 @@ struct Solid {
     Quat rotation = NoRotation;
     Vec3 extents{0}; // half of the size
     float radius = 0;
+    float floor = -std::numeric_limits<float>::infinity(); // a sphere is cut off below
 
     bool IsSphere() const { return extents == Vec3(0); }
     /// The point itself when it lies inside.

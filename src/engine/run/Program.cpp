@@ -41,7 +41,7 @@ bool Program::Prepare() {
         std::fprintf(stderr, "%s\n", fault.c_str());
         return false;
     }
-    if (!options.sample && !OpenProfile()) return false;
+    if (!OpenProfile()) return false;
     if (!options.eventsFile.empty() && !events.Open(options.eventsFile)) {
         std::fprintf(stderr, "%s: can't be written\n", options.eventsFile.c_str());
         return false;
@@ -53,13 +53,17 @@ bool Program::Prepare() {
 }
 
 bool Program::OpenProfile() {
-    const auto folder = options.profile.empty() ? UserDataFolder("Vorta") : options.profile;
-    if (!profileLock.Take(folder)) {
-        std::fprintf(stderr, "The game is already running.\n");
-        return false;
+    profile = !options.profile.empty() ? options.profile
+              : options.sample         ? UserDataFolder("Vorta") / "samples"
+                                       : UserDataFolder("Vorta");
+    if (profileLock.Take(profile)) {
+        savedValues.Open(profile);
+        return true;
     }
-    savedValues.Open(folder);
-    return true;
+    profile.clear();
+    if (options.sample) return true; // there may be several at a time; the later ones keep nothing
+    std::fprintf(stderr, "The game is already running.\n");
+    return false;
 }
 
 bool Program::OpenDisplay() {

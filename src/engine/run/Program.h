@@ -21,7 +21,8 @@ public:
     explicit Program(Options options);
 
     const Options options;
-    /// The player's profile, which no other program has meanwhile; a sample keeps nothing.
+    /// Where the player's things lie, which no other program has meanwhile. Empty: nothing is kept.
+    std::filesystem::path profile;
     SavedValues savedValues;
     World world;
     /// The program's own time, which runs on while the game rests behind another world.

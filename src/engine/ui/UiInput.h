@@ -54,8 +54,8 @@ class UiInput final {
 public:
     explicit UiInput(World& world);
 
-    /// While a block is out nothing is pressed; presses under way end as cancelled. A finger that is still down
-    /// afterwards can be held, from the next frame on, but clicks nothing.
+    /// While a block is out nothing is pressed; presses under way end as cancelled. A finger that is still
+    /// down afterwards can be held, from the next frame on, but clicks nothing.
     Blocks blocks;
 
     /// Everything under the point that takes touches, topmost first.

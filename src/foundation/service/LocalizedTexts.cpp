@@ -1,8 +1,15 @@
 #include "foundation/service/LocalizedTexts.h"
 
 #include "engine/core/Log.h"
+#include "engine/data/Files.h"
+#include "engine/scene/Content.h"
 
-#include <algorithm>
+template <> struct Engine::ContentLoader<QorCommon::LocalizedTexts> {
+    static std::shared_ptr<QorCommon::LocalizedTexts> Load(const std::string& name) {
+        const auto sheet = ReadFile(Content::File(name + ".csv"));
+        return std::make_shared<QorCommon::LocalizedTexts>(sheet.value_or("key,en"));
+    }
+};
 
 namespace QorCommon {
 
@@ -33,6 +40,13 @@ std::vector<std::vector<std::string>> ReadSheet(std::string_view sheet) {
 }
 } // namespace
 
+std::string PlainLanguageCode(std::string_view code) {
+    std::string plain;
+    for (const char c : code)
+        if (c != ' ') plain += c == '_' ? '-' : c >= 'A' && c <= 'Z' ? char(c - 'A' + 'a') : c;
+    return plain;
+}
+
 LocalizedTexts::LocalizedTexts(std::string_view sheet) {
     if (sheet.starts_with("\uFEFF")) sheet.remove_prefix(3);
     auto lines = ReadSheet(sheet);
@@ -47,18 +61,27 @@ LocalizedTexts::LocalizedTexts(std::string_view sheet) {
     }
 }
 
+const LocalizedTexts& LocalizedTexts::Shipped() { return *Engine::Asset<LocalizedTexts>("texts/texts"); }
+
+std::optional<std::size_t> LocalizedTexts::FindLanguage(std::string_view languageCode) const {
+    const std::string code = PlainLanguageCode(languageCode);
+    if (code.empty()) return std::nullopt;
+    const auto getFamily = [](const std::string& plain) { return plain.substr(0, plain.find('-')); };
+    std::optional<std::size_t> relative;
+    for (std::size_t i = 0; i < languages.size(); ++i) {
+        const std::string language = PlainLanguageCode(languages[i]);
+        if (language == code) return i;
+        if (!relative && getFamily(language) == getFamily(code)) relative = i;
+    }
+    return relative;
+}
+
 std::string LocalizedTexts::Get(const std::string& key, std::string_view languageCode) const {
     const auto found = texts.find(key);
     if (found != texts.end()) {
-        for (const std::string_view code : {languageCode, std::string_view("en")}) {
-            // A bare "zh" takes any kind of Chinese.
-            const auto column = std::ranges::find_if(languages, [&](const std::string& language) {
-                return !code.empty() && language.starts_with(code);
-            });
-            if (column == languages.end()) continue;
-            const std::string& text = found->second[std::size_t(column - languages.begin())];
-            if (!text.empty()) return text;
-        }
+        for (const std::string_view code : {languageCode, std::string_view("en")})
+            if (const auto column = FindLanguage(code); column && !found->second[*column].empty())
+                return found->second[*column];
     }
     Engine::Log::Warning("There is no text \"" + key + '"');
     return key;

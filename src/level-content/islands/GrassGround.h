@@ -3,6 +3,8 @@
 #include "level-content/islands/Land.h"
 #include "level-content/islands/LevelEnvironment.h"
 
+#include <algorithm>
+
 namespace Game {
 
 /// Where grass can grow: on the islands of a level, a little away from their shores. A level without islands

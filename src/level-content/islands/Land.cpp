@@ -3,6 +3,7 @@
 #include "level-content/islands/OutlineMath.h"
 
 #include <cmath>
+#include <limits>
 
 namespace Game {
 

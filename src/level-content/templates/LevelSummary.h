@@ -2,6 +2,9 @@
 
 #include "level-content/templates/LevelBehaviourConfig.h"
 
+#include <filesystem>
+#include <optional>
+
 namespace View::Level {
 
 /// What is in a level.

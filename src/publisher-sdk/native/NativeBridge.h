@@ -7,7 +7,7 @@
 
 namespace NuviKitInternal {
 
-using Engine::Json;
+using Engine::Json, Engine::WriteJson;
 
 /// What the native side tells the game. It calls from threads of its own.
 class INuviKitBridgeCallbacks {

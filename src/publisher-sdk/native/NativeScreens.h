@@ -20,8 +20,6 @@ public:
     }
     virtual void ShowBanner() {}
     virtual void HideBanner() {}
-    /// With the desktop's own program: a web address, or a file's as file:///….
-    virtual void OpenAddress(const std::string& address) {}
 };
 
 } // namespace NuviKitInternal

@@ -9,8 +9,8 @@
 
 namespace View {
 
-/// A ring with a knob that follows a finger, and what direction that means. When that finger is lifted, another
-/// one that lies on it takes over.
+/// A ring with a knob that follows a finger, and what direction that means. When that finger is lifted,
+/// another one that lies on it takes over.
 class Joystick : public Component, public PointerHandler {
 public:
     using Callback = std::function<void()>;

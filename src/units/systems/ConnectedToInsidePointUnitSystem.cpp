@@ -105,6 +105,7 @@ void ConnectedToInsidePointUnitSystem::BreakPoint(int pointIndex,
     for (auto*& component : data->connectedComponents | std::views::reverse) {
         if (component->connectedPointIndex != pointIndex) continue;
         Disconnect(*component);
+        BringAshore(component->GetUnit().transform, breakable.GetUnit().transform.Position());
         auto& rigidbody = component->GetUnit().rigidbody;
         rigidbody.SetKinematic(false);
         if (auto* body = rigidbody.Connected())
@@ -113,6 +114,15 @@ void ConnectedToInsidePointUnitSystem::BreakPoint(int pointIndex,
     }
     std::erase(data->connectedComponents, nullptr);
     if (data->connectedComponents.empty()) RemoveBreakable(breakable);
+}
+
+/// What hangs over the water falls beside it, on the side where its breakable unit stands.
+void ConnectedToInsidePointUnitSystem::BringAshore(TransformComponent& transform, Vec3 foot) const {
+    constexpr int Steps = 8;
+    Vec3 place = transform.Position();
+    const Vec3 step = (foot - place) * Vec3(1, 0, 1) / float(Steps);
+    for (int i = 0; i < Steps && !isLand(place); ++i) place += step;
+    transform.SetPosition(place);
 }
 
 ConnectedToInsidePointUnitSystem::InsideUnitData*

@@ -11,11 +11,12 @@ namespace View::Units {
 
 namespace {
 
-/// A sphere that meets the ground in a circle of this radius and rises to the height above it.
+/// A sphere that meets the ground in a circle of this radius and rises to the height above it. Below the
+/// ground it would be wider, and reach what is rooted there too early.
 void ShapeDome(SphereCollider& sphere, float radius, float height) {
     if (radius <= 0 || height <= 0) return;
     const float whole = (height * height + radius * radius) / (2 * height);
-    sphere.SetSize(Up * (height - whole), whole);
+    sphere.SetSize(Up * (height - whole), whole, 0);
 }
 
 SphereCollider* FindCuttingSphere(IAreaDetector* area) {

@@ -10,6 +10,8 @@ namespace Game {
 /// The settings that ship with the game: each record is `content/config/game_settings/KEY.json`, the single
 /// values are in `scalars.json` there.
 NuviKitGameConfig LoadShippedGameConfig();
+/// The same, read once. What is changed in it holds for everybody.
+NuviKitGameConfig& GetShippedGameConfig();
 
 /// The text, or the copy built into the program when the text is unreadable or lacks what the game can't run
 /// without. Any other field may be absent.

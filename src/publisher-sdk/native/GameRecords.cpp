@@ -1,4 +1,4 @@
-#include "app/config/GameRecords.h"
+#include "publisher-sdk/native/GameRecords.h"
 
 #include "engine/data/Files.h"
 #include "engine/data/Records.h"
@@ -73,6 +73,11 @@ NuviKitGameConfig LoadShippedGameConfig() {
     std::string fault;
     RecordReading reading;
     FromJson(ParseJson(ReadShippedRecord("scalars"), fault), config, reading);
+    return config;
+}
+
+NuviKitGameConfig& GetShippedGameConfig() {
+    static NuviKitGameConfig config = LoadShippedGameConfig();
     return config;
 }
 

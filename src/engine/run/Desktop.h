@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+/// What the desktop does for the program. Offscreen there is none.
+namespace Engine::Desktop {
+
+/// Shows a web address, or a file as file:///…, with the program that the user has for it. Without a desktop
+/// it is only logged.
+void OpenAddress(const std::string& address);
+
+/// What the user likes to read, as "de" or "pt_BR", the best first.
+std::vector<std::string> GetLanguages();
+
+} // namespace Engine::Desktop

@@ -1,0 +1,132 @@
+#pragma once
+
+#include "publisher-sdk/native/NativeBridge.h"
+#include "publisher-sdk/sdk/AdsManager.h"
+#include "publisher-sdk/sdk/NKLocalizationService.h"
+#include "publisher-sdk/sdk/NKThreadService.h"
+#include "publisher-sdk/sdk/NuviKitConfig.h"
+#include "publisher-sdk/sdk/PerfomanceManager.h"
+#include "publisher-sdk/sdk/RemoteConfigManager.h"
+
+#include <cstdint>
+#include <limits>
+#include <memory>
+
+namespace NuviKitInternal {
+enum class EInitState { None, Platform, RemoteConfig, Consent, IDFA, Gdpr, Done };
+
+struct EventData {
+    std::int64_t param1 = 0, param2 = 0, param3 = 0;
+    std::string extra1, extra2, tag;
+    Json context; // a missing one differs from an empty one
+};
+} // namespace NuviKitInternal
+
+/// The publisher's kit inside the game: configuration, texts, reports and advertisements. There is one for as
+/// long as the program runs.
+class NuviKit final {
+public:
+    using Text = const std::string&;
+    using Json = Engine::Json;
+
+    static constexpr int Version = 2026060100;
+
+    /// The native side must outlive it.
+    explicit NuviKit(NuviKitInternal::NativeBridge& bridge);
+    ~NuviKit();
+    NuviKit(const NuviKit&) = delete;
+
+    /// For those who can't be given it. Null where there is none, as in commands and most tests.
+    static NuviKit* Instance() { return instance; }
+
+    NuviKitConfig config;
+
+    /// Starts it, once. It is ready when the native side says so.
+    void init(NuviKitConfig startConfig);
+    bool isInitialized() const { return initState == NuviKitInternal::EInitState::Done; }
+    /// To be called in each frame, with the real time that it took, also while an advertisement is shown.
+    void Update(float seconds);
+    /// Real seconds since the start.
+    double GetTime() const { return time; }
+    /// What the game should run at.
+    int GetFrameRate() const { return remoteConfig().runtime.fps_optimisation_enable == 1 ? 30 : 60; }
+
+    // Configuration
+    const NuviKitInternal::RemoteConfig& remoteConfig() const { return remoteConfigManager.Config; }
+    /// The live record: what is changed here holds for everybody.
+    NuviKitGameConfig& gameConfig() { return remoteConfigManager.Config.game_settings; }
+    bool HasRemoteConfig() const { return remoteConfigManager.Initialized; }
+    /// `remoteConfigUpdated` tells when it is there. False when it isn't even asked for.
+    bool RequestRemoteConfigUpdate() { return Ask<bool>("requestRemoteConfigUpdate"); }
+
+    // Texts
+    std::string getLocalizedString(Text key, const std::vector<std::string>& values = {}) const {
+        return localization.GetLocalizedMessage(key, values).first;
+    }
+    NuviKitLanguage getCurrentLanguage();
+    void changeLanguage(NuviKitLanguage language, const std::function<void(bool)>& onLanguageChanged = {});
+
+    // Advertisements
+    /// Switches for testers: what is disabled counts as watched at once.
+    bool RewardedDisabled = false, InterstitialDisabled = false, BannerDisabled = false;
+
+    void showBanner();
+    void hideBanner();
+    bool isInterstitialAvailable(Text place, int countdown = 0);
+    bool isRewardedAvailable(Text place);
+    /// False when there is none; nobody hears of a close then.
+    bool showInterstitial(Text place, std::function<void()> onCloseCallback = {});
+    void showRewarded(Text place, std::function<void(bool)> onCloseCallback);
+    void trackRewardedOffer(Text place);
+
+    // Reports
+    void TrackEvent(Text name, const NuviKitInternal::EventData& data = {});
+
+    enum class Stretch { Level, Chunk };
+    enum class Step { Started, Completed, Failed };
+    /// The start or end of a level or a part of one; `name` tells which one starts.
+    void TrackStretch(Stretch stretch, Step step, const Json& arguments, Text name = "");
+    void trackScreen(Text screen);
+    NuviKitInternal::PerfomanceManager& GetPerfomanceManager() { return perfomanceManager; }
+
+    // The native side
+    /// Calls it by the names that it knows. What fails there is reported, and answered with null.
+    Json Call(std::string_view method, const Json& arguments = Json::object());
+    /// The answer, or the type's default where there is none.
+    template <class T> T Ask(std::string_view method, const Json& arguments = Json::object()) {
+        const Json answer = Call(method, arguments);
+        if constexpr (std::is_same_v<T, bool>)
+            return answer.is_boolean() && answer.template get<bool>();
+        else
+            return answer.is_string() ? answer.template get<T>() : T();
+    }
+    /// Logs a failure of the kit, and reports it.
+    void HandleError(Text message);
+
+private:
+    class Callbacks;
+
+    void UpdateInitState(int number);
+    void OnNuviKitInitialized();
+    /// Something on its way to or from the native side went wrong.
+    void HandleDispatchError(Text message);
+    void SendFailure(Text message);
+    void ReportLoggedError(Text line);
+
+    inline static NuviKit* instance = nullptr;
+    NuviKitInternal::NativeBridge& bridge;
+    NuviKitInternal::NKThreadService threads;
+    NuviKitInternal::RemoteConfigManager remoteConfigManager{*this};
+    NuviKitInternal::AdsManager adsManager{*this};
+    NuviKitInternal::NKLocalizationService localization{*this};
+    NuviKitInternal::PerfomanceManager perfomanceManager{*this};
+    NuviKitInternal::NKPerformanceTrackerService performanceTracker{*this};
+    std::unique_ptr<Callbacks> callbacks;
+    Engine::Subscription log;
+
+    NuviKitInternal::EInitState initState = NuviKitInternal::EInitState::None;
+    int initCount = 0;
+    double time = 0, lastErrorReport = -std::numeric_limits<double>::infinity();
+    bool isSendingFailure = false;
+    std::string screen;
+};
