@@ -30,7 +30,6 @@ void Playground::Created() {
         world.physics.SetLayersCollide(Layers::Player, layer,
                                        layer == Layers::UnitsCollisions || layer == Layers::IslandBorders);
     }
-    if (!SoundManager::Instance()) GetObject().Add<SoundManager>();
     SceneObject& eye = world.Create("Camera");
     eye.transform.SetRotation(FromEuler({57, 0, 0}));
     eye.Add<Camera>().fieldOfView = 40;

@@ -1,3 +1,4 @@
+#include "dormant/utilities/SplinePointsGenerators.h"
 #include "engine/render/Camera.h"
 #include "engine/run/Sample.h"
 #include "engine/ui/Canvas.h"
@@ -43,15 +44,15 @@ void AddDots(SceneObject& card, const std::vector<Vec3>& points, float scale, Ve
     }
 }
 
-void AddShape(SceneObject& canvas, Vec2 place, const std::string& name, const Figure& figure, float spacing) {
+/// The outline in small blue dots, what fills it in large green ones.
+void AddCard(SceneObject& canvas, int index, const std::string& name, const std::vector<Vec3>& outline,
+             const std::vector<Vec3>& fill) {
+    const Vec2 place{-387 + 258 * (index % 4), 790 - 312 * (index / 4)};
     SceneObject& card = Add(canvas, place, {250, 290}).GetObject();
     auto& panel = card.Add<Image>();
     panel.sprite = "pictures/panel";
     panel.kind = Image::Kind::Sliced;
 
-    const auto outline = ByFigurePlacer::GetPositionsByBorderUniform(figure, Vec3(0.1f));
-    const auto fill = ByFigurePlacer(figure, Helpers::PlaceType::InsideUniform, Vec3(spacing), Vec3(0))
-                          .CalculatePositions();
     Vec2 min(1e9f), max(-1e9f);
     for (const auto* points : {&outline, &fill})
         for (const Vec3& p : *points) {
@@ -70,6 +71,19 @@ void AddShape(SceneObject& canvas, Vec2 place, const std::string& name, const Fi
     label.color = {0.1f, 0.25f, 0.4f, 1};
 }
 
+void AddShape(SceneObject& canvas, int index, const std::string& name, const Figure& figure, float spacing) {
+    AddCard(canvas, index, name, ByFigurePlacer::GetPositionsByBorderUniform(figure, Vec3(0.1f)),
+            ByFigurePlacer(figure, Helpers::PlaceType::InsideUniform, Vec3(spacing), Vec3(0))
+                .CalculatePositions());
+}
+
+void AddSpline(SceneObject& canvas, int index, const std::string& name,
+               const QorCommon::ISplinePointsGenerator& generator) {
+    std::vector<Vec3> places;
+    for (const auto& point : generator.GeneratePoints()) places.push_back(point.position);
+    AddCard(canvas, index, name, {}, places);
+}
+
 } // namespace
 
 SAMPLE(shapes, "every placement shape with its fill") {
@@ -83,9 +97,10 @@ SAMPLE(shapes, "every placement shape with its fill") {
         std::shared_ptr<IFigureCreator> creator;
         FromJson(shape[1], creator, reading);
         if (!creator) continue;
-        const Vec2 place{-387 + 258 * (index % 4), 790 - 312 * (index / 4)};
-        AddShape(canvas, place, shape[1]["type"].get<std::string>(), *creator->Create(),
+        AddShape(canvas, index, shape[1]["type"].get<std::string>(), *creator->Create(),
                  shape[0].get<float>());
         ++index;
     }
+    AddSpline(canvas, index++, "Points of a wave", QorCommon::SinSpinePointsGenerator());
+    AddSpline(canvas, index++, "Points of a spiral", QorCommon::SpiralSplinePointsGenerator());
 }

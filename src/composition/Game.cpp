@@ -19,7 +19,10 @@ void Game::Created() {
         StaticInitializer::Composition{[this] { return std::make_unique<NuviKitController>(publisher.kit); },
                                        [this] { End(); }, [this] { OpenLoadingScreen(); }});
     initializer->InitializeServices();
-    if (program.options.level)
+    quitting = program.OnQuit.Subscribe([this] { GetObject().Destroy(); });
+    if (program.options.sample)
+        StartSample(*program.options.sample);
+    else if (program.options.level)
         PlayLevel(*program.options.level);
     else
         OpenLoadingScreen();
@@ -55,6 +58,12 @@ void Game::PlayLevel(int number) {
                                   {});
 }
 
+void Game::StartSample(const std::string& name) {
+    if (const auto* sample = Sample::Find(name)) return sample->start(GetWorld());
+    if (!name.empty()) Log::Error("no sample \"" + name + "\"; here are those that there are");
+    ShowSampleList(program);
+}
+
 void Game::End() {
     loaded.End();
     quitting.End();
@@ -72,13 +81,4 @@ void Game::Destroyed() {
 
 } // namespace Game
 
-void StartGame(Engine::Program& program) {
-    if (!program.options.sample) {
-        program.world.Create("Game").Add<Game::Game>(program);
-        return;
-    }
-    const std::string& name = *program.options.sample;
-    if (const auto* sample = Engine::Sample::Find(name)) return sample->start(program.world);
-    if (!name.empty()) Engine::Log::Error("no sample \"" + name + "\"; here are those that there are");
-    ShowSampleList(program);
-}
+void StartGame(Engine::Program& program) { program.world.Create("Game").Add<Game::Game>(program); }

@@ -19,6 +19,8 @@ private:
     void OpenLoadingScreen();
     /// Without loading screen and menu.
     void PlayLevel(int number);
+    /// It finds the shared services, but no application. Without a name there is a list to choose from.
+    void StartSample(const std::string& name);
     void End();
 
     Program& program;

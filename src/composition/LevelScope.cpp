@@ -1,6 +1,7 @@
 #include "composition/LevelScope.h"
 
 #include "app/config/NuviKitDefaultConfig.h"
+#include "engine/scene/RecordFile.h"
 #include "presentation/level/LevelViewController.h"
 #include "screens/hud/CurrencyGoalViewCreator.h"
 #include "screens/hud/GameWindowController.h"
@@ -46,8 +47,16 @@ void SetUpCollisions(Physics& physics) {
 LevelScope::LevelScope(ApplicationScope& application)
     : application(application), camera(CreateCamera(application.shared.world)),
       uiElementsShower(services.Bind(CreateUiElementsShower(application.shared.world))) {
-    SetUpCollisions(application.shared.world.physics);
+    World& world = application.shared.world;
+    SetUpCollisions(world.physics);
     services.Initialize();
+    frames =
+        world.OnFrameOver.Subscribe([this, &world] { scoreManager->ProcessUpdate(world.clock.Delta()); });
+}
+
+VortaConfigs::ScoreConfig LevelScope::LoadScoreConfig() {
+    const auto config = LoadRecord<VortaConfigs::ScoreConfig>("score config", "config/score_config");
+    return config ? *config : VortaConfigs::ScoreConfig();
 }
 
 LevelUiManager::Openers LevelScope::CreateWindows() {

@@ -3,6 +3,7 @@
 #include "app/analytics/LevelAnalyticController.h"
 #include "app/analytics/LevelInterstitialsController.h"
 #include "app/level/LevelManagerBehaviour.h"
+#include "app/level/ScoreManager.h"
 #include "composition/ApplicationScope.h"
 #include "presentation/level/CameraController.h"
 #include "screens/feedback/HapticController.h"
@@ -29,12 +30,16 @@ struct LevelScope final {
         services, *levelManager.GetObject().Get<LevelUiManager>()};
     Single<View::HapticController> hapticController{services, View::HapticsConfigs::Load(),
                                                     application.updateManager, levelManager};
+    Single<ScoreManager> scoreManager{services, LoadScoreConfig()};
     LevelEventLog levelEventLog{application.program.events, levelManager};
 
 private:
+    static VortaConfigs::ScoreConfig LoadScoreConfig();
     LevelManagerBehaviour& CreateLevelManager();
     /// What opens each window of a level.
     LevelUiManager::Openers CreateWindows();
+
+    Subscription frames;
 };
 
 } // namespace Game

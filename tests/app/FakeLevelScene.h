@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/flow/ILevelManager.h"
 #include "app/flow/ISceneLoader.h"
+#include "app/level/ManualLevelManager.h"
 #include "app/shell/GameExtensions.h"
 
 #include <gmock/gmock.h>
@@ -9,7 +9,7 @@
 namespace Game {
 
 /// A level scene in which nothing happens by itself.
-struct FakeLevelManager final : ILevelManager {
+struct FakeLevelManager final : ManualLevelManager {
     GeneratorLevelData entry;
     RandomLevelData variant;
     LevelLoadout loadout;
@@ -31,11 +31,6 @@ struct FakeLevelManager final : ILevelManager {
     }
     void RecreateLevel() override {}
     void DestroyCurrentLevel() override { ++destroyed; }
-
-    void Win() {
-        OnWin.Raise();
-        OnPostWin.Raise();
-    }
 };
 
 /// Loads scenes when it is told to, and notes what was asked for.

@@ -69,7 +69,7 @@ TEST_F(GameManagerTest, GoesFromLevelToLevelUntilTheMenuOpens) {
     EXPECT_EQ(level.entry.levelKey.key, "C");
     EXPECT_FALSE(level.variant.isRandomLevel);
 
-    level.Win();
+    level.CompleteLevel();
     EXPECT_EQ(game->GetLevelNumber(General), 4);
     game->TryGoToMenuOrCreateLevel(true, {}, nullptr, {});
     EXPECT_EQ(level.levelNumber, 4);
@@ -77,7 +77,7 @@ TEST_F(GameManagerTest, GoesFromLevelToLevelUntilTheMenuOpens) {
     EXPECT_EQ(level.destroyed, 1);
     EXPECT_EQ(scenes.requests, (std::vector{SceneType::Level})) << "in the same scene";
 
-    level.Win();
+    level.CompleteLevel();
     const MainMenuLoadData data{{{Core::Currency::CurrencyKey::Coins, 15}}};
     const auto loading = game->OnMainMenuLoading.Subscribe([&](const MainMenuLoadData* given) {
         EXPECT_EQ(given, &data);
@@ -107,7 +107,7 @@ TEST_F(GameManagerTest, WritesAWinAsAWhole) {
         const auto end = game->OnWin.Subscribe([&](LevelSequenceType) {
             EXPECT_FALSE(SavedValues(folder).HasKey("coins")) << "the frame isn't over";
         });
-        level.Win();
+        level.CompleteLevel();
         file.EndFrame(0);
         const SavedValues written(folder);
         EXPECT_EQ(written.GetInt("coins"), 10);
@@ -126,7 +126,7 @@ TEST_F(GameManagerTest, TellsWhatAWinChanges) {
     game->TryPlayCurrentLevel(General, {}, Note("playing"));
     scenes.finish();
     const auto late = game->AddLevelEnteredListener([&](ILevelManager&) { events.push_back("late"); });
-    level.Win();
+    level.CompleteLevel();
     game->GoToMenu();
     scenes.finish();
     game->GoToMenu(Note("never"));

@@ -65,10 +65,10 @@ protected:
 
 TEST_F(StreakManagerTest, CountsWinsAndLosses) {
     StartLevel();
-    game.level.Win();
+    game.level.CompleteLevel();
     StartLevel();
     game.level.OnFailWithRevive.Raise(FailType::Bomb); // revived
-    game.level.Win();
+    game.level.CompleteLevel();
     EXPECT_EQ(Streaks(), std::pair(2, 0));
     StartLevel();
     game.level.OnFailed.Raise(FailType::OutOfTime);
@@ -79,17 +79,17 @@ TEST_F(StreakManagerTest, CountsWinsAndLosses) {
               R"({"streak":0,"loseStreak":1,"wasLevelStartedAndNotEnded":false})");
 
     game.exited.Raise(game.level);
-    game.level.Win();
+    game.level.CompleteLevel();
     EXPECT_EQ(Streaks(), std::pair(0, 1)) << "the level scene was left";
 }
 
 TEST_F(StreakManagerTest, LeavesBonusLevelsOut) {
     StartLevel();
-    game.level.Win();
+    game.level.CompleteLevel();
     events.clear();
     const std::string stored = store.GetString("win_streak");
     StartLevel(DifficultyType::Bonus);
-    game.level.Win();
+    game.level.CompleteLevel();
     game.level.OnFailed.Raise(FailType::GoToMenu);
     EXPECT_TRUE(events.empty());
     EXPECT_EQ(store.GetString("win_streak"), stored);

@@ -2,6 +2,8 @@
 
 #include "engine/scene/Content.h"
 
+#include <chrono>
+#include <future>
 #include <memory>
 #include <string>
 #include <vector>
@@ -10,11 +12,24 @@ namespace Engine {
 
 class Clock;
 
-/// A sound in memory.
-struct AudioClip {
-    int rate = 44100, channels = 1;
-    std::vector<std::int16_t> samples; // channels interleaved
-    float GetDuration() const { return float(samples.size()) / float(rate * channels); }
+/// A sound in memory. A long one is handed out at once, and decoded in a thread of its own.
+class AudioClip final {
+public:
+    using Samples = std::vector<std::int16_t>; // channels interleaved
+
+    AudioClip(int rate, int channels, Samples samples);
+    AudioClip(int rate, int channels, std::size_t length, std::shared_future<Samples> samples)
+        : rate(rate), channels(channels), length(length), samples(std::move(samples)) {}
+
+    int rate, channels;
+    float GetDuration() const { return float(length) / float(rate * channels); }
+    bool IsReady() const { return samples.wait_for(std::chrono::seconds(0)) == std::future_status::ready; }
+    /// Waits until they are there.
+    const Samples& GetSamples() const { return samples.get(); }
+
+private:
+    std::size_t length; // in samples
+    std::shared_future<Samples> samples;
 };
 
 /// "sounds/button" loads content/sounds/button.ogg.

@@ -10,6 +10,10 @@ namespace Engine {
 void AudioSource::State::Follow() {
     const double now = device.clock.UnscaledTime(), passed = now - std::exchange(seenAt, now);
     if (!isActive || isPaused) return;
+    if (isWaiting && clip->IsReady()) {
+        StartVoice();
+        if (voice) alSourcef(voice, AL_SEC_OFFSET, float(position));
+    }
     if (voice) {
         ALint playing = 0;
         ALfloat seconds = 0;
@@ -29,7 +33,7 @@ void AudioSource::State::Follow() {
 }
 
 void AudioSource::State::End() {
-    isActive = isPaused = false;
+    isActive = isPaused = isWaiting = false;
     position = 0;
     if (!voice) return;
     alDeleteSources(1, &voice);
@@ -38,7 +42,8 @@ void AudioSource::State::End() {
 }
 
 void AudioSource::State::StartVoice() {
-    if (!device.card) return;
+    isWaiting = device.card && !clip->IsReady(); // until then it goes by the clock
+    if (!device.card || isWaiting) return;
     alGetError();
     alGenSources(1, &voice);
     if (alGetError() != AL_NO_ERROR) { // more sounds than the card can play: this one stays silent
@@ -46,8 +51,9 @@ void AudioSource::State::StartVoice() {
         return;
     }
     alGenBuffers(1, &sound);
-    alBufferData(sound, clip->channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, clip->samples.data(),
-                 ALsizei(clip->samples.size() * sizeof(std::int16_t)), clip->rate);
+    const AudioClip::Samples& samples = clip->GetSamples();
+    alBufferData(sound, clip->channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, samples.data(),
+                 ALsizei(samples.size() * sizeof(std::int16_t)), clip->rate);
     alSourcei(voice, AL_BUFFER, ALint(sound));
     alSourcei(voice, AL_LOOPING, loops);
     alSourcei(voice, AL_SOURCE_RELATIVE, AL_TRUE);

@@ -23,6 +23,7 @@ struct AudioSource::State {
     Audio::Device& device;
     std::shared_ptr<AudioClip> clip;
     bool isActive = false, isPaused = false, isMuted = false, loops = false;
+    bool isWaiting = false; // for its clip, before the sound card can play it
     float volume = 1, pitch = 1, pan = 0;
     unsigned voice = 0, sound = 0; // the sound card's source and buffer; 0 while it plays by the clock
     double position = 0, seenAt = 0;

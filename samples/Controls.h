@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/ui/Graphic.h"
+
+#include <functional>
+#include <string>
+
+// Simple controls for samples. Places are from the screen's top left, y upwards.
+
+/// A sliced picture; the size is without its shadow.
+Engine::Image& AddBox(Engine::SceneObject& parent, const char* picture, Engine::Vec2 middle,
+                      Engine::Vec2 size);
+/// Fills its parent.
+Engine::Label& AddText(Engine::SceneObject& parent, std::string text, float size);
+void AddButton(Engine::SceneObject& parent, const std::string& text, Engine::Vec2 middle,
+               std::function<void()> click);
+/// Green while it is on.
+void AddSwitch(Engine::SceneObject& parent, const char* text, Engine::Vec2 middle, bool isOn,
+               std::function<void(bool)> change);
