@@ -19,7 +19,6 @@ struct LevelScope final {
 
     View::Level::CameraController& camera;
     View::UiElementsShower& uiElementsShower;
-    NoBoosters playerBoosters;
     LevelManagerBehaviour& levelManager = CreateLevelManager();
     Single<View::HapticController> hapticController{services, View::HapticsConfigs::Load(),
                                                     application.updateManager, levelManager};
