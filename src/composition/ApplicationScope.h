@@ -1,5 +1,8 @@
 #pragma once
 
+#include "app/analytics/CurrencyAnalyticController.h"
+#include "app/analytics/LiveOpsAnalyticController.h"
+#include "app/analytics/UiAnalyticController.h"
 #include "app/config/AllLevelsConfig.h"
 #include "app/config/GeneralLevelConfig.h"
 #include "app/flow/GameManager.h"
@@ -61,6 +64,11 @@ struct ApplicationScope final {
     Single<WindowManager> windowManager{services, shared.world};
 
     WindowEventLog windowEventLog{program.events, *windowManager};
+
+    // What is reported
+    Single<CurrencyAnalyticController> currencyAnalyticController{services, *playerCurrencyStorage};
+    Single<UiAnalyticController> uiAnalyticController{services, *windowManager};
+    Single<LiveOpsAnalyticController> liveOpsAnalyticController{services};
 
 private:
     /// A component that there is once, and through all scenes.

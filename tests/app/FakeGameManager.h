@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/flow/Generator.h"
+#include "app/flow/IGameManager.h"
 #include "foundation/conditions/AlwaysPassedCondition.h"
 #include "tests/app/FakeLevelScene.h"
 
