@@ -15,6 +15,7 @@
 #include "composition/Services.h"
 #include "foundation/items/CurrenciesConfig.h"
 #include "foundation/items/PlayerCurrencyStorage.h"
+#include "meta/boosters/PlayerBoostersManager.h"
 #include "presentation/icons/IconsPool.h"
 #include "ui/windows/WindowManager.h"
 
@@ -51,6 +52,9 @@ struct ApplicationScope final {
     // Belongings
     Savings::PlayerCurrencySavings currencySavings;
     Single<Core::Items::PlayerCurrencyStorage> playerCurrencyStorage{services, currencySavings};
+    Savings::BoosterItemsSavings boosterSavings;
+    Single<Core::Boosters::PlayerBoostersManager> playerBoostersManager{
+        services, CreateBoosters(), boosterSavings, *playerCurrencyStorage};
 
     // What is seen
     VortaConfigs::GeneralLevelConfig generalLevelConfig = VortaConfigs::GeneralLevelConfig::Load();
@@ -77,6 +81,7 @@ private:
     SceneSettings CreateScenes();
     std::unique_ptr<ICondition> CreateCanPlay();
     std::map<LevelSequenceType, GeneratorConfig> CreateGenerators();
+    Core::Boosters::Config CreateBoosters();
     static LoggerPtr CreateLogger(const std::string& prefix);
 };
 

@@ -21,7 +21,6 @@ struct LevelScope final {
 
     View::Level::CameraController& camera;
     View::UiElementsShower& uiElementsShower;
-    NoBoosters playerBoosters;
     PlayerProgress playerProgress;
     LevelManagerBehaviour& levelManager = CreateLevelManager();
     Single<LevelAnalyticController> levelAnalyticController{

@@ -13,9 +13,10 @@ struct FakeGameManager final : IGameManager {
     Event<ILevelManager&> entered, exited;
     Generators generators;
     AlwaysPassedCondition passed;
+    int levelNumber = 1;
 
     const Generators& LevelGenerators() const override { return generators; }
-    int GetLevelNumber(LevelSequenceType) const override { return 1; }
+    int GetLevelNumber(LevelSequenceType) const override { return levelNumber; }
     LevelSequenceType CurrentLevelSequenceType() const override { return LevelSequenceType::General; }
     IReadOnlyCondition& CanPlayLevelCondition() override { return passed; }
     IReadOnlyCondition& CanGoToMenuCondition() override { return passed; }
