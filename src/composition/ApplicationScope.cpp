@@ -7,7 +7,9 @@
 #include "composition/MenuScope.h"
 #include "foundation/conditions/AlwaysPassedCondition.h"
 #include "foundation/items/GlobalSavings.h"
+#include "foundation/json/QorJson.h"
 #include "foundation/logging/Logging.h"
+#include "meta/boosters/BoostersRemoteConfig.h"
 #include "screens/menu/PlayCoinAnimationOnMainMenu.h"
 
 namespace Game {
@@ -70,6 +72,12 @@ std::map<LevelSequenceType, GeneratorConfig> ApplicationScope::CreateGenerators(
         allLevelsConfig->CreateGeneratorConfig(NuviKitDefaultConfig::Config().levels_general_sequence,
                                                GlobalRemoteData::CoinsReward[LevelSequenceType::General]);
     return generators;
+}
+
+Core::Boosters::Config ApplicationScope::CreateBoosters() {
+    return Core::Boosters::Config::Parse(QorJson::GetFromJson<Remote::BoostersRemoteConfig>(
+                                             NuviKitDefaultConfig::Config().boosters_remote_config),
+                                         *gameManager);
 }
 
 LoggerPtr ApplicationScope::CreateLogger(const std::string& prefix) {

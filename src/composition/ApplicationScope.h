@@ -1,5 +1,8 @@
 #pragma once
 
+#include "app/analytics/CurrencyAnalyticController.h"
+#include "app/analytics/LiveOpsAnalyticController.h"
+#include "app/analytics/UiAnalyticController.h"
 #include "app/config/AllLevelsConfig.h"
 #include "app/config/GeneralLevelConfig.h"
 #include "app/flow/GameManager.h"
@@ -12,6 +15,7 @@
 #include "composition/Services.h"
 #include "foundation/items/CurrenciesConfig.h"
 #include "foundation/items/PlayerCurrencyStorage.h"
+#include "meta/boosters/PlayerBoostersManager.h"
 #include "presentation/icons/IconsPool.h"
 #include "screens/menu/AnimationsOnMainMenuAutoShowManager.h"
 #include "ui/windows/WindowManager.h"
@@ -49,6 +53,9 @@ struct ApplicationScope final {
     // Belongings
     Savings::PlayerCurrencySavings currencySavings;
     Single<Core::Items::PlayerCurrencyStorage> playerCurrencyStorage{services, currencySavings};
+    Savings::BoosterItemsSavings boosterSavings;
+    Single<Core::Boosters::PlayerBoostersManager> playerBoostersManager{
+        services, CreateBoosters(), boosterSavings, *playerCurrencyStorage};
 
     // What is seen
     VortaConfigs::GeneralLevelConfig generalLevelConfig = VortaConfigs::GeneralLevelConfig::Load();
@@ -60,6 +67,11 @@ struct ApplicationScope final {
                                                                   updateManager};
 
     WindowEventLog windowEventLog{program.events, *windowManager};
+
+    // What is reported
+    Single<CurrencyAnalyticController> currencyAnalyticController{services, *playerCurrencyStorage};
+    Single<UiAnalyticController> uiAnalyticController{services, *windowManager};
+    Single<LiveOpsAnalyticController> liveOpsAnalyticController{services};
 
 private:
     /// A component that there is once, and through all scenes.
@@ -74,6 +86,7 @@ private:
     SceneSettings CreateScenes();
     std::unique_ptr<ICondition> CreateCanPlay();
     std::map<LevelSequenceType, GeneratorConfig> CreateGenerators();
+    Core::Boosters::Config CreateBoosters();
     static LoggerPtr CreateLogger(const std::string& prefix);
 };
 

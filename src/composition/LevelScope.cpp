@@ -83,9 +83,9 @@ LevelManagerBehaviour& LevelScope::CreateLevelManager() {
     return services.Bind<LevelManagerBehaviour, ILevelManager>(
         object.Add<LevelManagerBehaviour>(LevelManagerBehaviour::Services{
             *application.gameManager, *application.allLevelsConfig, *application.streakManager,
-            application.generalLevelConfig, *application.playerCurrencyStorage, playerBoosters,
-            *application.windowManager, levelUiManager, [](bool) { return std::make_unique<LevelPerks>(); },
-            std::move(createView),
+            application.generalLevelConfig, *application.playerCurrencyStorage,
+            *application.playerBoostersManager, *application.windowManager, levelUiManager,
+            [](bool) { return std::make_unique<LevelPerks>(); }, std::move(createView),
             [this](const Core::Currency::CurrencyKey& key) {
                 return std::make_unique<View::CurrencyGoalViewCreator>(application.currenciesConfig, key);
             }}));

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "app/analytics/LevelAnalyticController.h"
+#include "app/analytics/LevelInterstitialsController.h"
 #include "app/level/LevelManagerBehaviour.h"
 #include "app/level/ScoreManager.h"
 #include "composition/ApplicationScope.h"
@@ -19,8 +21,12 @@ struct LevelScope final {
 
     View::Level::CameraController& camera;
     View::UiElementsShower& uiElementsShower;
-    NoBoosters playerBoosters;
+    PlayerProgress playerProgress;
     LevelManagerBehaviour& levelManager = CreateLevelManager();
+    Single<LevelAnalyticController> levelAnalyticController{
+        services, levelManager, *application.eventsTracker, *application.streakManager, playerProgress};
+    Single<LevelInterstitialsController> levelInterstitialsController{
+        services, *levelManager.GetObject().Get<LevelUiManager>()};
     Single<View::HapticController> hapticController{services, View::HapticsConfigs::Load(),
                                                     application.updateManager, levelManager};
     Single<ScoreManager> scoreManager{services, LoadScoreConfig()};

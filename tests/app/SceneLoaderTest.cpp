@@ -1,6 +1,7 @@
 #include "app/shell/SceneLoader.h"
 
 #include "engine/ui/Canvas.h"
+#include "engine/ui/UiInput.h"
 #include "tests/RunWorld.h"
 
 #include <gtest/gtest.h>

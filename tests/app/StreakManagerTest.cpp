@@ -1,41 +1,16 @@
 #include "app/flow/StreakManager.h"
 
-#include "app/flow/Generator.h"
 #include "app/flow/LoseWindowSavings.h"
 #include "app/level/Level.h"
-#include "foundation/conditions/AlwaysPassedCondition.h"
 #include "foundation/prefs/CustomPlayerPrefs.h"
 #include "foundation/update/ManualUpdateManager.h"
-#include "tests/app/FakeLevelScene.h"
+#include "tests/app/FakeGameManager.h"
 #include "units/systems/SystemsContainer.h"
 
 #include <gtest/gtest.h>
 
 namespace Game {
 namespace {
-
-/// The level scene is entered from the start.
-struct FakeGameManager final : IGameManager {
-    FakeLevelManager level;
-    Event<ILevelManager&> entered, exited;
-    Generators generators;
-    AlwaysPassedCondition passed;
-
-    const Generators& LevelGenerators() const override { return generators; }
-    int GetLevelNumber(LevelSequenceType) const override { return 1; }
-    LevelSequenceType CurrentLevelSequenceType() const override { return LevelSequenceType::General; }
-    IReadOnlyCondition& CanPlayLevelCondition() override { return passed; }
-    IReadOnlyCondition& CanGoToMenuCondition() override { return passed; }
-    Subscription AddLevelEnteredListener(LevelListener listener) override {
-        listener(level);
-        return entered.Subscribe(std::move(listener));
-    }
-    Subscription AddLevelExitedListener(LevelListener listener) override {
-        return exited.Subscribe(std::move(listener));
-    }
-    void TryPlayCurrentLevel(LevelSequenceType, const LevelLoadout&, Callback) override {}
-    void GoToMenu(Callback) override {}
-};
 
 struct NotingLogger final : IQorLogger {
     std::vector<std::string> lines;

@@ -4,6 +4,7 @@
 
 #include <future>
 #include <random>
+#include <regex>
 #include <thread>
 
 using namespace testing;
@@ -21,6 +22,15 @@ std::string Story(const std::string& events) {
         last = name;
     }
     return story;
+}
+
+/// What was reported of levels, with their numbers.
+std::string LevelReports(const std::string& services) {
+    static const std::regex report(R"re("call":"(trackLevel\w+)","level":(\d+))re");
+    std::string reports;
+    for (std::sregex_iterator found(services.begin(), services.end(), report), end; found != end; ++found)
+        reports += (reports.empty() ? "" : ", ") + (*found)[1].str() + ' ' + (*found)[2].str();
+    return reports;
 }
 
 std::string PlayFirstLevel(const std::string& touches, int seconds) {
@@ -73,6 +83,23 @@ TEST(Level, LeadsToTheMenuFromWhichTheGameGoesOn) {
 TEST(Level, IsTriedAgainWhenItsTimeIsUp) {
     EXPECT_THAT(Story(PlayFirstLevel("1 down 0.5 0.7\n1.1 move 0.5 0.62\n6 up 0.5 0.62\n", 80)),
                 ContainsRegex("level_started .*first_input .*goal_progress .*level_lost .*level_started "));
+}
+
+TEST(Level, IsReportedOnceWhereverThePlayerLeaves) {
+    Playthrough run;
+    const std::string always = "--offscreen --profile " + run.Path("profile");
+    std::ofstream(run.Path("touches")) << "1 down 0.5 0.7\n1.1 move 0.5 0.6\n";
+    // The bonus level is won by itself, so that the second run ends on the win.
+    const std::pair<std::string, std::string> runs[]{
+        {" --level 1 --quit-after 1", "trackLevelStarted 1"},
+        {" --level 5 --quit-after 32 --touch " + run.Path("touches"),
+         "trackLevelFailed 1, trackLevelStarted 5, trackLevelCompleted 5"},
+        {" --level 1 --quit-after 1", "trackLevelStarted 1"}};
+    for (const auto& [switches, reports] : runs) {
+        std::filesystem::remove(run.Path("profile/services.jsonl"));
+        ASSERT_EQ(run.Start(always + switches), 0) << run.said;
+        EXPECT_EQ(LevelReports(run.Read("profile/services.jsonl")), reports);
+    }
 }
 
 /// Kills the game some time after an event, and starts it again: a win counts wholly or not at all.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "publisher-sdk/native/NativeBridge.h"
+#include "publisher-sdk/promotion/CrossPromoService.h"
 #include "publisher-sdk/sdk/AdsManager.h"
 #include "publisher-sdk/sdk/NKLocalizationService.h"
 #include "publisher-sdk/sdk/NKThreadService.h"
@@ -40,6 +41,7 @@ public:
     static NuviKit* Instance() { return instance; }
 
     NuviKitConfig config;
+    NuviKitInternal::CrossPromoService crossPromo{*this};
 
     /// Starts it, once. It is ready when the native side says so.
     void init(NuviKitConfig startConfig);
@@ -114,6 +116,7 @@ private:
     void ReportLoggedError(Text line);
 
     inline static NuviKit* instance = nullptr;
+    NuviKit* const outer = std::exchange(instance, this); // a sample may have a kit of its own
     NuviKitInternal::NativeBridge& bridge;
     NuviKitInternal::NKThreadService threads;
     NuviKitInternal::RemoteConfigManager remoteConfigManager{*this};

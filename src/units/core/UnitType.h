@@ -41,6 +41,8 @@ public:
     bool IsSame(const IUnitType& other) const override;
     bool IsParentFor(const IUnitType& other) const override;
 
+    /// What its units can do; null for a type that is only looked at.
+    const UnitConfigBehaviour* Config() const { return config.get(); }
     /// The icon of the first variant that has one, else the template's; null without any.
     const IUnitUiData* UnitUiData() const { return uiData; }
     const std::vector<const IUnitOverrides*>& UnitOverrides() const { return unitOverrides; }

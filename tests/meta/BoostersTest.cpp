@@ -1,0 +1,115 @@
+#include "foundation/prefs/CustomPlayerPrefs.h"
+#include "meta/boosters/BoosterAppliers.h"
+#include "meta/boosters/BoostersRemoteConfig.h"
+#include "meta/boosters/PlayerBoostersManager.h"
+#include "tests/app/FakeGameManager.h"
+#include "tests/app/LevelGame.h"
+
+#include <gtest/gtest.h>
+
+namespace Core::Boosters {
+namespace {
+
+struct BoostersTest : Game::LevelGame {
+    Game::FakeGameManager progress;
+    Game::Remote::BoostersRemoteConfig remote;
+    Game::Savings::BoosterItemsSavings savings;
+    std::optional<PlayerBoostersManager> owned;
+
+    BoostersTest() {
+        for (Game::Remote::BaseBoosterRemoteConfig* booster :
+             std::initializer_list<Game::Remote::BaseBoosterRemoteConfig*>{
+                 &remote.clockBooster, &remote.compassBooster, &remote.extraTimePreBooster,
+                 &remote.xpBoostPreBooster}) {
+            booster->isEnabled = true;
+            booster->freeAmount = 2;
+            booster->coinsPrice = 90;
+            booster->buyAmount = 3;
+        }
+        remote.clockBooster.addSeconds = remote.extraTimePreBooster.addedSeconds = 15;
+        remote.clockBooster.priority = 60;
+        remote.compassBooster.duration = 20;
+        remote.compassBooster.priority = 40;
+        remote.xpBoostPreBooster.additionalExperience = 1;
+        remote.xpBoostPreBooster.duration = 5;
+    }
+    /// As at a start of the 
+    PlayerBoostersManager& StartGame() {
+        owned.emplace(Config::Parse(remote, progress), savings, wallet);
+        owned->Initialize();
+        return *owned;
+    }
+};
+
+TEST_F(BoostersTest, EverybodyGetsSomeOnceAndOldPlayersOnlyThoseBeforeALevel) {
+    remote.compassBooster.isEnabled = remote.xpBoostPreBooster.isEnabled = false;
+    EXPECT_EQ(StartGame().GetBoosterAmount(BoosterType::Clock), 2);
+    EXPECT_EQ(savings.DefaultBoostersGotByPlayer(), ";freeze_timer;extra_time_pre_booster");
+    EXPECT_EQ(StartGame().GetBoosterAmount(BoosterType::Clock), 2);
+
+    remote.compassBooster.isEnabled = remote.xpBoostPreBooster.isEnabled = true;
+    StartGame();
+    EXPECT_EQ(owned->GetBoosterAmount(BoosterType::Compass), 0);
+    EXPECT_EQ(owned->GetBoosterAmount(BoosterType::XpBoostPreBooster), 2);
+    EXPECT_EQ(owned->GetBoosterAmount(BoosterType::None), 0);
+}
+
+TEST_F(BoostersTest, AStartWithoutAnyDecidesNothing) {
+    const auto configured = std::exchange(remote, {});
+    StartGame();
+    remote = configured;
+    EXPECT_EQ(StartGame().GetBoosterAmount(BoosterType::Clock), 2);
+}
+
+TEST_F(BoostersTest, APackCostsItsPriceOrNothingChanges) {
+    StartGame();
+    wallet.AddItem("coins", "test", 89);
+    EXPECT_FALSE(owned->TryBuyBooster(BoosterType::Clock, "window"));
+    EXPECT_EQ(wallet.GetAmount("coins"), 89);
+    wallet.AddItem("coins", "test", 1);
+    EXPECT_TRUE(owned->TryBuyBooster(BoosterType::Clock, "window"));
+    EXPECT_EQ(wallet.GetAmount("coins"), 0);
+    EXPECT_EQ(owned->GetBoosterAmount(BoosterType::Clock), 5);
+    EXPECT_FALSE(owned->TryBuyBooster(BoosterType::PowerUp, "window")) << "the game doesn't have it";
+
+    remote.clockBooster.coinsPrice = 0;
+    EXPECT_TRUE(StartGame().TryBuyBooster(BoosterType::Clock, "window")) << "what costs nothing needs no wallet";
+}
+
+TEST_F(BoostersTest, OneIsUsedUpWhenItTakesEffect) {
+    StartGame();
+    levelConfig.unitsGroups = {Game::LevelGame::Group(Game::LevelGame::Tree(), 1)};
+    Start();
+    Game::Level& level = manager->GetLevel();
+    BoostersLevelApplierManager appliers(*owned, level);
+    std::vector<std::string> used;
+    const Subscription uses = owned->OnBoosterUsed.Subscribe(
+        [&](const IBooster& booster, const std::string& from) { used.push_back(booster.Key() + from); });
+
+    const float time = level.GetLevelController<Game::LevelTimerController>()->CurrentTime();
+    EXPECT_TRUE(owned->TryApplyBooster(BoosterType::Clock, appliers, " bar"));
+    EXPECT_FLOAT_EQ(level.GetLevelController<Game::LevelTimerController>()->CurrentTime(), time + 15);
+    EXPECT_EQ(owned->GetBoosterAmount(BoosterType::Clock), 1);
+
+    EXPECT_TRUE(owned->TryApplyBooster(BoosterType::Compass, appliers, ""));
+    EXPECT_FALSE(owned->TryApplyBooster(BoosterType::Compass, appliers, "")) << "it still runs";
+    EXPECT_EQ(owned->GetBoosterAmount(BoosterType::Compass), 1);
+    // The saw here has no size: nothing is used up.
+    EXPECT_FALSE(owned->TryApplyBooster(BoosterType::XpBoostPreBooster, appliers, ""));
+    EXPECT_EQ(used, (std::vector<std::string>{"freeze_timer bar", "compass"}));
+    appliers.Dispose();
+}
+
+TEST_F(BoostersTest, NumbersThatMakeNoSenseLeaveABoosterOut) {
+    remote.clockBooster.addSeconds = -1;
+    remote.compassBooster.duration = 0;
+    remote.extraTimePreBooster.coinsPrice = -5;
+    remote.extraTimePreBooster.buyAmount = -5;
+    StartGame();
+    EXPECT_FALSE(owned->GetBooster(BoosterType::Clock) || owned->GetBooster(BoosterType::Compass));
+    EXPECT_EQ(owned->GetBuyInfo(BoosterType::ExtraTimePreBooster)->price.amount, 0);
+    EXPECT_EQ(owned->GetBuyInfo(BoosterType::ExtraTimePreBooster)->amount, 1);
+}
+
+} // namespace
+} // namespace Core::Boosters
