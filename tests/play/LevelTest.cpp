@@ -4,6 +4,7 @@
 
 #include <future>
 #include <random>
+#include <regex>
 #include <thread>
 
 using namespace testing;
@@ -21,6 +22,15 @@ std::string Story(const std::string& events) {
         last = name;
     }
     return story;
+}
+
+/// What was reported of levels, with their numbers.
+std::string LevelReports(const std::string& services) {
+    static const std::regex report(R"re("call":"(trackLevel\w+)","level":(\d+))re");
+    std::string reports;
+    for (std::sregex_iterator found(services.begin(), services.end(), report), end; found != end; ++found)
+        reports += (reports.empty() ? "" : ", ") + (*found)[1].str() + ' ' + (*found)[2].str();
+    return reports;
 }
 
 std::string PlayFirstLevel(const std::string& touches, int seconds, std::string* reports = nullptr) {
@@ -46,8 +56,8 @@ TEST(Level, LeadsToTheNextOneWhenItIsWon) {
                 ContainsRegex(
                     "level_started first_input .*goal_progress .*player_level .*level_won .*level_started"));
     EXPECT_THAT(events, HasSubstr(R"("event":"level_started","key":"flowers_1")"));
-    EXPECT_THAT(reports,
-                ContainsRegex(R"("trackLevelStarted","level":1,(.|\n)*"trackLevelCompleted","level":1,)"));
+    EXPECT_THAT(LevelReports(reports),
+                StartsWith("trackLevelStarted 1, trackLevelCompleted 1, trackLevelStarted 2"));
     EXPECT_EQ(PlayFirstLevel(touches, 60, &again), events) << "the same touches give the same game";
     EXPECT_EQ(again, reports);
 }
@@ -55,6 +65,23 @@ TEST(Level, LeadsToTheNextOneWhenItIsWon) {
 TEST(Level, IsTriedAgainWhenItsTimeIsUp) {
     EXPECT_THAT(Story(PlayFirstLevel("1 down 0.5 0.7\n1.1 move 0.5 0.62\n6 up 0.5 0.62\n", 80)),
                 ContainsRegex("level_started .*first_input .*goal_progress .*level_lost .*level_started "));
+}
+
+TEST(Level, IsReportedOnceWhereverThePlayerLeaves) {
+    Playthrough run;
+    const std::string always = "--offscreen --profile " + run.Path("profile");
+    std::ofstream(run.Path("touches")) << "1 down 0.5 0.7\n1.1 move 0.5 0.6\n";
+    // The bonus level is won by itself, so that the second run ends on the win.
+    const std::pair<std::string, std::string> runs[]{
+        {" --level 1 --quit-after 1", "trackLevelStarted 1"},
+        {" --level 5 --quit-after 32 --touch " + run.Path("touches"),
+         "trackLevelFailed 1, trackLevelStarted 5, trackLevelCompleted 5"},
+        {" --level 1 --quit-after 1", "trackLevelStarted 1"}};
+    for (const auto& [switches, reports] : runs) {
+        std::filesystem::remove(run.Path("profile/services.jsonl"));
+        ASSERT_EQ(run.Start(always + switches), 0) << run.said;
+        EXPECT_EQ(LevelReports(run.Read("profile/services.jsonl")), reports);
+    }
 }
 
 void Rest(int milliseconds) { std::this_thread::sleep_for(std::chrono::milliseconds(milliseconds)); }
