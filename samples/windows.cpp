@@ -14,6 +14,7 @@
 #include "screens/menu/HomeWindow.h"
 #include "screens/menu/MainMenuWindow.h"
 #include "screens/menu/PlayerLevelWindow.h"
+#include "screens/windows/WinWindow.h"
 #include "ui/texts/LocalizationItemRichText.h"
 #include "ui/texts/UniversalTexts.h"
 #include "ui/transitions/TransitionManager.h"
@@ -98,14 +99,24 @@ void FillIn(View::PlayerLevelWindow& window, int look) {
     window.DaduvivorUvavazActive(race.showhideAnimations);
 }
 
+/// No star to three, with and without an advertisement, and a bonus level.
+void FillIn(View::WinWindow& window, int look) {
+    window.Initialize(look, 47, 20, [](const SoundKey&) {});
+    window.SetRewardAmount(10);
+    if (look % 2) window.HideAdsCoins();
+    if (look == 4) window.SetBonusLevel();
+}
+
 /// In how many states a window is shown.
 int CountLooks(const SceneObject& window) {
+    if (window.Get<View::WinWindow>()) return 5;
     return window.Get<View::HomeWindow>() || window.Get<View::PlayerLevelWindow>() ? 4 : 1;
 }
 
 /// Puts in what a window would show in a game: add yours.
 void FillIn(SceneObject& shown, int look) {
     if (auto* window = shown.Get<View::PlayerLevelWindow>()) FillIn(*window, look);
+    if (auto* window = shown.Get<View::WinWindow>()) FillIn(*window, look);
     if (auto* window = shown.Get<View::HomeWindow>()) {
         window->SetupButtons(7, Difficulties[look]);
         window->currencyBar->UpdateInfo("pictures/icon_coin", 340);
@@ -135,15 +146,19 @@ void FillIn(SceneObject& shown, int look) {
     }
 }
 
-/// A page with all texts of the game, since windows show some of them only at times.
-TemplateAsset MakeTextsPage() {
+constexpr int TextsOnPage = 40;
+
+/// One of the pages with all texts of the game, since windows show some of them only at times.
+TemplateAsset MakeTextsPage(int number) {
     auto page = std::make_unique<SceneObject>("Texts");
     page->Add<RectTransform>();
-    const LocalizedTexts& texts = LocalizedTexts::Shipped();
-    const int rows = (int(texts.GetTexts().size()) + 1) / 2;
-    const float rowHeight = std::min(90.0f, 1800.0f / float(rows));
-    int index = 0;
-    for (const auto& [key, translations] : texts.GetTexts()) {
+    const float rowHeight = 90;
+    int index = -number * TextsOnPage;
+    for (const auto& [key, translations] : LocalizedTexts::Shipped().GetTexts()) {
+        if (index < 0 || index >= TextsOnPage) {
+            ++index;
+            continue;
+        }
         SceneObject& object = page->AddChild(key);
         auto& rect = object.Add<RectTransform>();
         rect.SetAnchors({0.5f, 1}, {0.5f, 1});
@@ -152,6 +167,7 @@ TemplateAsset MakeTextsPage() {
         auto& label = object.Add<Label>();
         label.fontSize = 46;
         label.outlineWidth = 4;
+        label.wraps = true;
         object.Add<LocalizationItemRichText>().key = key;
         ++index;
     }
@@ -175,7 +191,9 @@ public:
                     windows.emplace_back(prefab, look);
             }
         std::ranges::sort(windows, {}, [](const auto& page) { return page.first.GetName(); });
-        windows.emplace_back(MakeTextsPage(), 0);
+        const int texts = int(LocalizedTexts::Shipped().GetTexts().size());
+        for (int page = 0; page * TextsOnPage < texts; ++page)
+            windows.emplace_back(MakeTextsPage(page), page);
         AddButton(-330, shape, int(std::size(shapes)));
         AddButton(0, language, int(std::size(languages)));
         AddButton(330, window, int(windows.size()));

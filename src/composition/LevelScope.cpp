@@ -5,6 +5,7 @@
 #include "presentation/level/LevelViewController.h"
 #include "screens/hud/CurrencyGoalViewCreator.h"
 #include "screens/hud/GameWindowController.h"
+#include "screens/windows/WinWindowController.h"
 #include "units/core/Layers.h"
 
 namespace Game {
@@ -67,12 +68,16 @@ LevelUiManager::Openers LevelScope::CreateWindows() {
             application.currenciesConfig, uiElementsShower, camera};
         return std::make_unique<View::GameWindowController>(needed, nullptr);
     };
+    windows.win = [this](const LevelWin& win, auto onClosed) {
+        return std::make_unique<View::WinWindowController>(*application.windowManager,
+                                                           *application.playerCurrencyStorage, win, onClosed);
+    };
     return windows;
 }
 
 LevelManagerBehaviour& LevelScope::CreateLevelManager() {
     SceneObject& object = application.shared.world.Create("LevelManager");
-    auto& levelUiManager = object.Add<LevelUiManager>(CreateWindows());
+    auto& levelUiManager = object.Add<LevelUiManager>(CreateWindows(), LevelUiConfig::Load());
     auto createView =
         [this, config = View::Level::LevelViewConfig::Load(),
          overrides = View::Level::CameraRemote::CameraOverrides::Parse(
@@ -82,8 +87,8 @@ LevelManagerBehaviour& LevelScope::CreateLevelManager() {
         };
     return services.Bind<LevelManagerBehaviour, ILevelManager>(
         object.Add<LevelManagerBehaviour>(LevelManagerBehaviour::Services{
-            *application.gameManager, *application.allLevelsConfig, *application.streakManager,
-            application.generalLevelConfig, *application.playerCurrencyStorage,
+            *application.gameManager, *application.sceneLoader, *application.allLevelsConfig,
+            *application.streakManager, application.generalLevelConfig, *application.playerCurrencyStorage,
             *application.playerBoostersManager, *application.windowManager, levelUiManager,
             [](bool) { return std::make_unique<LevelPerks>(); }, std::move(createView),
             [this](const Core::Currency::CurrencyKey& key) {

@@ -71,8 +71,14 @@ bool GameManager::TryPlayCurrentLevel(LoadSceneMode mode, bool isWithTransition,
         sceneLoader.LoadScene(SceneType::Level, mode, isWithTransition, std::move(callback),
                               [this, type, loadout] { Launch(type, loadout); });
     else {
-        if (canPlay) Launch(type, loadout);
-        if (callback) callback();
+        const auto play = [=, this, callback = std::move(callback)] {
+            if (canPlay) Launch(type, loadout);
+            if (callback) callback();
+        };
+        if (canPlay && isWithTransition)
+            sceneLoader.ChangeBehindTransition(play);
+        else
+            play();
     }
     return canPlay;
 }

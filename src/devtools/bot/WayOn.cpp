@@ -1,0 +1,35 @@
+#include "devtools/bot/WayOn.h"
+
+#include "engine/ui/UiInput.h"
+#include "screens/windows/WinWindow.h"
+
+namespace Game::Bots {
+
+namespace {
+
+/// The last one that is open comes first.
+std::vector<const CustomButton*> FindButtons(const World& world) {
+    std::vector<const CustomButton*> buttons;
+    if (const auto* window = world.FindFirst<View::WinWindow>())
+        buttons.insert(buttons.end(), {window->singleNextButton.Get(), window->withAdsNextButton.Get()});
+    return buttons;
+}
+
+} // namespace
+
+SceneObject* FindWayOn(const World& world) {
+    if (world.uiInput.blocks.IsBlocked()) return nullptr;
+    for (const CustomButton* button : FindButtons(world)) {
+        if (!button || !button->GetObject().IsActive()) continue;
+        const auto hit = world.uiInput.Hit(GetMiddle(button->GetObject()));
+        if (!hit.empty() && UiInput::FindAnswering(*hit.front()) == &button->GetObject())
+            return &button->GetObject();
+    }
+    return nullptr;
+}
+
+Vec2 GetMiddle(const SceneObject& button) {
+    return button.transform.ToWorld({button.Get<RectTransform>()->GetRect().Center(), 0});
+}
+
+} // namespace Game::Bots
