@@ -84,6 +84,8 @@ public:
                                    std::function<void()> onCloseCallback = {});
     void showRewarded(Text place, std::function<void(bool)> onCloseCallback);
     void trackRewardedOffer(Text place);
+    /// The game is about to be loaded anew: nobody hears of a close any more.
+    void ForgetAdCallbacks() { adsManager.ForgetCallbacks(); }
 
     // Reports
     void TrackEvent(Text name, const NuviKitInternal::EventData& data = {});
