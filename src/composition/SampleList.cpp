@@ -7,6 +7,8 @@
 #include "engine/ui/Graphic.h"
 #include "engine/ui/UiInput.h"
 
+#include <algorithm>
+
 using namespace Engine;
 
 namespace {
@@ -43,11 +45,13 @@ void ShowSampleList(Program& program) {
     list.Add<Canvas>();
     list.Add<Camera>();
     AddLabel(AddBox(list, {0, -40}, {920, 110}), "Samples", 90, 0, 1).outlineWidth = 6;
+    const int rows = (int(Sample::All().size()) + 1) / 2;
+    const float distance = std::min(196.0f, 1750.0f / float(rows));
     int index = 0;
     for (const Sample& sample : Sample::All()) {
-        const Vec2 place(index % 2 ? 260 : -260, -180 - 196 * (index / 2));
+        const Vec2 place(index % 2 ? 260 : -260, -160 - distance * float(index / 2));
         ++index;
-        SceneObject& box = AddBox(list, place, {520, 200});
+        SceneObject& box = AddBox(list, place, {520, distance + 6});
         auto& image = box.Add<Image>();
         image.sprite = "pictures/button_blue";
         image.kind = Image::Kind::Sliced;

@@ -34,9 +34,11 @@ void Advertisement::Show(NativeScreens::AdKind newKind, int number, NativeScreen
     for (std::size_t i = 0; i < guests.size(); ++i)
         guests[i]->SetActive(i == std::size_t(number) % guests.size());
     if (IsRewarded()) text->key = "ad_reward_text";
-    closeButton->OnClick.Subscribe([this] {
-        if (cross->IsActiveSelf()) Close();
-    }).Detach();
+    closeButton->OnClick
+        .Subscribe([this] {
+            if (cross->IsActiveSelf()) Close();
+        })
+        .Detach();
     continueButton->OnClick.Subscribe([this] { Close(); }).Detach();
     Update(0);
 }
@@ -67,6 +69,7 @@ void Advertisement::GiveReward() {
     text->key = "ad_reward_done";
     LetIn(*tick);
     LetIn(continueButton->GetObject());
+    confetti->PlayEffect(false);
 }
 
 void Advertisement::LetIn(SceneObject& object) {

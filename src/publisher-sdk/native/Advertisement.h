@@ -2,6 +2,7 @@
 
 #include "engine/ui/Canvas.h"
 #include "engine/ui/UiInput.h"
+#include "foundation/effects/EffectHandler.h"
 #include "publisher-sdk/native/NativeScreens.h"
 #include "publisher-sdk/native/NativeText.h"
 
@@ -16,6 +17,7 @@ public:
     Engine::Ref<Engine::Clickable> closeButton, continueButton;
     Engine::Ref<Engine::Label> secondsLeft; // until the cross takes its place
     Engine::Ref<Engine::SceneObject> cross, tick;
+    Engine::Ref<QorCommon::EffectHandler> confetti;
     Engine::Ref<NativeText> text;
     Engine::Ref<Engine::Image> bar;
 
@@ -38,8 +40,8 @@ private:
     float time = 0;
     bool hasReward = false;
     BOOST_DESCRIBE_CLASS(Advertisement, (),
-                         (stage, saw, guests, closeButton, continueButton, secondsLeft, cross, tick, text,
-                          bar),
+                         (stage, saw, guests, closeButton, continueButton, secondsLeft, cross, tick, confetti,
+                          text, bar),
                          (), ())
 };
 

@@ -5,8 +5,8 @@
 
 namespace NuviKitInternal {
 
-/// The strip at the lower edge of the screen, which the game gives away while it is shown. From time to time a
-/// saw mows the row of grass along it.
+/// The strip at the lower edge of the screen, which the game gives away while it is shown. From time to time
+/// a saw mows the row of grass along it.
 class Banner final : public Engine::Component {
 public:
     Engine::Ref<Engine::RectTransform> strip;

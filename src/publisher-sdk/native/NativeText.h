@@ -4,8 +4,8 @@
 
 namespace NuviKitInternal {
 
-/// Gives the label beside it a text of the game, in the player's language. The native side's screens have this
-/// one, since they may stand in a world without the game's services.
+/// Gives the label beside it a text of the game, in the player's language. The native side's screens have
+/// this one, since they may stand in a world without the game's services.
 class NativeText final : public Engine::Component {
 public:
     std::string key;

@@ -80,7 +80,8 @@ public:
     bool showInterstitial(Text place, std::function<void()> onCloseCallback = {});
     /// The same after a countdown, of so many seconds or as long as the configuration says. False also while
     /// another one is announced.
-    bool showInterstitialWithPopup(Text place, int countdown, const std::function<void()>& onShowCallback = {},
+    bool showInterstitialWithPopup(Text place, int countdown,
+                                   const std::function<void()>& onShowCallback = {},
                                    std::function<void()> onCloseCallback = {});
     void showRewarded(Text place, std::function<void(bool)> onCloseCallback);
     void trackRewardedOffer(Text place);

@@ -57,9 +57,8 @@ void UiElementsShower::Move(IUiToInGameLinkedElement& element, Vec2 wanted) cons
         const Vec2 margins[] = {element.XBordersOffsets(), element.YBordersOffsets()};
         for (int axis = 0; axis < 2; ++axis) {
             const float lowest = safe.min[axis] + margins[axis].x;
-            applied[axis] = wanted[axis] < lowest
-                                ? lowest
-                                : std::min(wanted[axis], safe.max[axis] - margins[axis].y);
+            applied[axis] =
+                wanted[axis] < lowest ? lowest : std::min(wanted[axis], safe.max[axis] - margins[axis].y);
         }
     }
     element.GetRectTransform().SetAnchoredPosition(applied);
