@@ -24,7 +24,7 @@ struct EventData {
 } // namespace NuviKitInternal
 
 /// The publisher's kit inside the game: configuration, texts, reports and advertisements. There is one for as
-/// long as the program runs.
+/// long as the program runs. What the publisher knows by a name has that name here, too.
 class NuviKit final {
 public:
     using Text = const std::string&;
