@@ -10,6 +10,7 @@
 #include "foundation/json/QorJson.h"
 #include "foundation/logging/Logging.h"
 #include "meta/boosters/BoostersRemoteConfig.h"
+#include "screens/menu/PlayCoinAnimationOnMainMenu.h"
 
 namespace Game {
 
@@ -28,6 +29,7 @@ ApplicationScope::ApplicationScope(Program& program, SharedServices& shared)
     const NuviKitGameConfig& remote = NuviKitDefaultConfig::Config();
     GlobalRemoteData::IsSaveBombsEnabled = remote.is_save_bombs_enabled == 1;
     GlobalRemoteData::IsNewSawVisual = remote.is_new_saw_visual == 1;
+    AddMenuNotices();
     services.Initialize();
     GrantStartAmount();
 }
@@ -35,6 +37,10 @@ ApplicationScope::ApplicationScope(Program& program, SharedServices& shared)
 ApplicationScope::~ApplicationScope() {
     sceneLoader->Close();
     object.Destroy();
+}
+
+void ApplicationScope::AddMenuNotices() {
+    menuNotices->AddController(std::make_unique<View::PlayCoinAnimationOnMainMenu>(*gameManager), 2);
 }
 
 void ApplicationScope::GrantStartAmount() {

@@ -69,14 +69,12 @@ private:
 
 NuviKit::NuviKit(NativeBridge& bridge)
     : bridge(bridge), threads([this](Text message) { HandleDispatchError(message); }),
-      callbacks(std::make_unique<Callbacks>(*this)) {
-    instance = this;
-}
+      callbacks(std::make_unique<Callbacks>(*this)) {}
 
 NuviKit::~NuviKit() {
     bridge.SetCallback(nullptr);
     NuviKitDebug::IsEnabled = false;
-    instance = nullptr;
+    instance = outer;
 }
 
 void NuviKit::init(NuviKitConfig startConfig) {
@@ -113,6 +111,7 @@ void NuviKit::UpdateInitState(int number) {
     }
     if (state == EInitState::Done) OnNuviKitInitialized();
     initState = state;
+    if (isInitialized() && remoteConfig().ads_settings.inplay_id.empty()) crossPromo.Init();
 }
 
 void NuviKit::OnNuviKitInitialized() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "publisher-sdk/native/NativeBridge.h"
+#include "publisher-sdk/promotion/CrossPromoService.h"
 #include "publisher-sdk/sdk/AdsManager.h"
 #include "publisher-sdk/sdk/NKLocalizationService.h"
 #include "publisher-sdk/sdk/NKThreadService.h"
@@ -23,7 +24,7 @@ struct EventData {
 } // namespace NuviKitInternal
 
 /// The publisher's kit inside the game: configuration, texts, reports and advertisements. There is one for as
-/// long as the program runs.
+/// long as the program runs. What the publisher knows by a name has that name here, too.
 class NuviKit final {
 public:
     using Text = const std::string&;
@@ -40,6 +41,7 @@ public:
     static NuviKit* Instance() { return instance; }
 
     NuviKitConfig config;
+    NuviKitInternal::CrossPromoService crossPromo{*this};
 
     /// Starts it, once. It is ready when the native side says so.
     void init(NuviKitConfig startConfig);
@@ -78,6 +80,8 @@ public:
     bool showInterstitial(Text place, std::function<void()> onCloseCallback = {});
     void showRewarded(Text place, std::function<void(bool)> onCloseCallback);
     void trackRewardedOffer(Text place);
+    /// The game is about to be loaded anew: nobody hears of a close any more.
+    void ForgetAdCallbacks() { adsManager.ForgetCallbacks(); }
 
     // Reports
     void TrackEvent(Text name, const NuviKitInternal::EventData& data = {});
@@ -114,6 +118,7 @@ private:
     void ReportLoggedError(Text line);
 
     inline static NuviKit* instance = nullptr;
+    NuviKit* const outer = std::exchange(instance, this); // a sample may have a kit of its own
     NuviKitInternal::NativeBridge& bridge;
     NuviKitInternal::NKThreadService threads;
     NuviKitInternal::RemoteConfigManager remoteConfigManager{*this};

@@ -1,7 +1,10 @@
 #pragma once
 
 #include "engine/core/Event.h"
+#include "publisher-sdk/promotion/NetworkService.h"
 #include "publisher-sdk/sdk/NuviKitLanguage.h"
+
+#include <filesystem>
 
 /// With what the publisher's kit is started.
 struct NuviKitConfig {
@@ -16,7 +19,18 @@ struct NuviKitConfig {
     int canvasSortingOrder = 10000;
     std::string playerId;
 
+    /// For promoted applications. The films are kept in the folder; without one there are none.
+    std::filesystem::path dataFolder;
+    std::string bundle = "vorta", promotionAddress;
+    /// Of an application's page, up to its id; empty: a tap opens nothing.
+    std::string storeAddress;
+    /// Must outlive the kit.
+    NuviKitInternal::NetworkService* network = &noNetwork;
+
     /// A configuration arrived after the first one.
     Engine::Event<> remoteConfigUpdated;
     Engine::Event<> onBannerDisplayStarted;
+
+private:
+    static inline NuviKitInternal::NetworkService noNetwork;
 };
