@@ -1,4 +1,5 @@
 #include "composition/Game.h"
+#include "engine/core/Utf8.h"
 #include "engine/data/Files.h"
 #include "engine/render/Camera.h"
 #include "engine/run/Sample.h"
@@ -9,6 +10,7 @@
 #include "samples/PromotionWeb.h"
 #include "ui/texts/FontManager.h"
 
+#include <algorithm>
 #include <deque>
 #include <sstream>
 
@@ -43,8 +45,8 @@ public:
         config.dataFolder = folder;
         config.network = &web;
         kit.init(std::move(config));
-        CustomPlayerPrefs::GetStore().SetInt(NuviKitController::IS_ADS_AVAILABLE,
-                                             1); // as after the first rating
+        // As after the first rating.
+        CustomPlayerPrefs::GetStore().SetInt(NuviKitController::IS_ADS_AVAILABLE, 1);
         ApiService::Initialize(&service);
         FontManager::UpdateFontByLanguage();
         AddButtons();
@@ -86,8 +88,11 @@ private:
             if (service.IsNeedShowGdpr()) service.RevokeGdprConsent();
         });
         Add("Language", [this] {
-            const auto next = int(service.GetCurrentLanguage()) % int(QorLanguage::Ukrainian) + 1;
-            FontManager::ChangeLanguage(QorLanguage(next));
+            constexpr QorLanguage languages[]{QorLanguage::English, QorLanguage::German, QorLanguage::Russian,
+                                              QorLanguage::Arabic, QorLanguage::Japanese};
+            const auto current = std::ranges::find(languages, service.GetCurrentLanguage());
+            const auto next = std::size_t(current - languages + 1) % std::size(languages);
+            FontManager::ChangeLanguage(languages[next]);
             ShowState();
         });
         Add("Configuration anew", [this] { kit.RequestRemoteConfigUpdate(); });
@@ -103,6 +108,10 @@ private:
         SceneObject& box = GetWorld().Instantiate(TemplateAsset("native/promotion")->GetRoot(), &GetObject());
         box.Get<RectTransform>()->SetAnchoredPosition({0, 230});
         promotion = box.Get<CrossPromo>();
+        auto& resizer = *box.Get<PromoBoxResizer>();
+        resizer.Recalculate();
+        SceneObject& size = AddBox(GetObject(), "panel_dark", {540, -1230}, {1040, 50}).GetObject();
+        AddText(size, resizer.status, 26).GetRectTransform().Stretch(Vec2(24, 4), Vec2(24, 4));
     }
     void ShowState() {
         state->text = service.GetLocalizedString("ad_title", {}) + " — rewards: " + std::to_string(rewards);
@@ -115,8 +124,9 @@ private:
         std::istringstream file(ReadFile(folder / "services.jsonl").value_or(""));
         std::deque<std::string> lines;
         for (std::string line; std::getline(file, line);) {
+            const std::u32string letters = FromUtf8(line);
             constexpr std::size_t longest = 84;
-            lines.push_back(line.size() > longest ? line.substr(0, longest) + "…" : line);
+            lines.push_back(letters.size() > longest ? ToUtf8(letters.substr(0, longest)) + "…" : line);
             if (lines.size() > 10) lines.pop_front();
         }
         log->text.clear();

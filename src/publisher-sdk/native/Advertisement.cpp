@@ -2,6 +2,7 @@
 
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/World.h"
+#include "publisher-sdk/native/NativeLayout.h"
 
 #include <cmath>
 
@@ -11,22 +12,9 @@ namespace NuviKitInternal {
 
 using namespace Engine;
 
-namespace {
+static constexpr float SecondsUntilCross = 3, InterstitialSeconds = 8, RewardedSeconds = 10, SecondsOfJoy = 3;
 
-constexpr float SecondsUntilCross = 3, InterstitialSeconds = 8, RewardedSeconds = 10, SecondsOfJoy = 3;
-
-} // namespace
-
-Vec2 GetNativeLayout(Vec2 screen) {
-    const bool isTablet = screen.y < screen.x * 1.48f;
-    return isTablet ? Vec2(1440, 1660) : Vec2(1080, 1920);
-}
-
-void Advertisement::Created() {
-    Canvas& canvas = *GetObject().GetBelow<Canvas>();
-    canvas.chooseReferenceSize = GetNativeLayout;
-    canvas.Refresh();
-}
+void Advertisement::Created() { LayOutLikeWindow(*GetObject().GetBelow<Canvas>()); }
 
 void Advertisement::Show(NativeScreens::AdKind newKind, int number, NativeScreens::AdClosed onClosed) {
     kind = newKind;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/ui/Canvas.h"
+#include "engine/ui/Graphic.h"
 #include "engine/ui/UiInput.h"
 #include "foundation/effects/EffectHandler.h"
 #include "publisher-sdk/native/NativeScreens.h"
@@ -44,8 +44,5 @@ private:
                           text, bar),
                          (), ())
 };
-
-/// The layout for a screen: that of the game's windows.
-Engine::Vec2 GetNativeLayout(Engine::Vec2 screen);
 
 } // namespace NuviKitInternal

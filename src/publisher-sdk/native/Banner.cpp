@@ -3,7 +3,7 @@
 #include "engine/render/Graphics.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/World.h"
-#include "publisher-sdk/native/Advertisement.h"
+#include "publisher-sdk/native/NativeLayout.h"
 
 #include <cmath>
 
@@ -14,9 +14,7 @@ namespace NuviKitInternal {
 using namespace Engine;
 
 void Banner::Created() {
-    auto& canvas = *GetObject().Get<Canvas>();
-    canvas.chooseReferenceSize = GetNativeLayout;
-    canvas.Refresh();
+    LayOutLikeWindow(*GetObject().Get<Canvas>());
     blades.push_back(blade.Get());
     LateUpdate(0);
 }
@@ -34,14 +32,14 @@ void Banner::PlantRow(float width) {
 }
 
 void Banner::Update(float deltaTime) {
-    constexpr float Round = 20, Start = 11, Roll = 5, Regrowth = 3, Turn = -400; // seconds, and degrees
+    constexpr float Round = 20, Start = 11, Roll = 5, Regrowth = 3; // seconds
     time = std::fmod(time + deltaTime, Round);
     const float width = strip->GetSize().x, margin = saw->GetSize().x;
     PlantRow(width);
     const auto getTime = [&](float x) { return Start + Roll * (x + margin) / (width + 2 * margin); };
-    const float way = (time - Start) / Roll;
-    saw->SetAnchoredPosition({Lerp(-margin, width + margin, Clamp01(way)), saw->GetAnchoredPosition().y});
-    saw->GetTransform().SetLocalRotation(AngleAxis(Turn * time, Forward));
+    const float x = Lerp(-margin, width + margin, Clamp01((time - Start) / Roll));
+    saw->SetAnchoredPosition({x, saw->GetAnchoredPosition().y});
+    saw->GetTransform().SetLocalRotation(AngleAxis(-360 * x / (Pi * margin), Forward));
     for (SceneObject* grown : blades) {
         const float sinceCut = time - getTime(grown->Get<RectTransform>()->GetAnchoredPosition().x);
         const float height = sinceCut < 0 ? 1 : Clamp01(sinceCut / Regrowth - 0.15f);
