@@ -5,6 +5,7 @@
 #include "app/analytics/UiAnalyticController.h"
 #include "app/config/AllLevelsConfig.h"
 #include "app/config/GeneralLevelConfig.h"
+#include "app/config/NuviKitDefaultConfig.h"
 #include "app/flow/GameManager.h"
 #include "app/flow/StreakManager.h"
 #include "app/shell/ApplicationPauseHandler.h"
@@ -16,6 +17,7 @@
 #include "foundation/items/CurrenciesConfig.h"
 #include "foundation/items/PlayerCurrencyStorage.h"
 #include "meta/boosters/PlayerBoostersManager.h"
+#include "meta/perks/StreakPerks.h"
 #include "presentation/icons/IconsPool.h"
 #include "screens/menu/AnimationsOnMainMenuAutoShowManager.h"
 #include "ui/windows/WindowManager.h"
@@ -49,6 +51,18 @@ struct ApplicationScope final {
     StreakSavings streakSavings;
     Single<StreakManager> streakManager{services, *gameManager, streakSavings,
                                         CreateLogger("[WinStreakManager]")};
+
+    // What levels won or lost in a row bring
+    Single<GardenersBagManager> gardenersBagManager{
+        services, *streakManager,
+        GardenersBagConfig::Create(NuviKitAppConfig::NuviKitDefaultConfig::Config(), *gameManager)};
+    GardenersItemsByLoseStreakConfig loseStreakItems = GardenersItemsByLoseStreakConfig::Create(
+        NuviKitAppConfig::NuviKitDefaultConfig::Config(), *gameManager);
+    Single<TurboSawManager> turboSawManager{
+        services, *streakManager,
+        TurboSawConfig::Create(NuviKitAppConfig::NuviKitDefaultConfig::Config(), *gameManager),
+        CreateLogger("[TurboSawManager]")};
+    Asset<View::GardenersBagViewConfig> gardenersBagViewConfig = "config/gardeners_bag";
 
     // Belongings
     Savings::PlayerCurrencySavings currencySavings;

@@ -4,6 +4,7 @@
 #include "level-content/islands/LevelVisualPreset.h"
 #include "presentation/level/LevelEndViewController.h"
 #include "presentation/level/LevelSounds.h"
+#include "presentation/perks/GardenersBagViewConfig.h"
 #include "ui/animations/TweenAnimationInfo.h"
 
 namespace View::Level {
@@ -29,6 +30,7 @@ struct LevelViewConfig {
     /// What was cut vanishes in this time; the curve is the share that is gone.
     TweenAnimationInfo hideOnCutAnimationInfo;
     float hideOnCutDistance = 0;
+    Asset<GardenersBagViewConfig> gardenersBagViewConfig;
     SoundKey musicSoundKey;
     float musicSoundFade = 0;
     LevelSoundKeys sounds;
@@ -39,6 +41,7 @@ struct LevelViewConfig {
                          (windConfig, startCameraOffset, startCameraRotation, changeCameraStartOffset,
                           islandMaterialsPresetsStorage, hideOnCutAnimationInfo, hideOnCutDistance,
                           musicSoundKey, musicSoundFade, sounds, levelEnd),
+                          gardenersBagViewConfig, musicSoundKey, musicSoundFade, sounds),
                          (), ())
 };
 
