@@ -14,6 +14,8 @@
 #include "screens/menu/HomeWindow.h"
 #include "screens/menu/MainMenuWindow.h"
 #include "screens/menu/PlayerLevelWindow.h"
+#include "screens/windows/LevelFailedWindow.h"
+#include "screens/windows/ReviveWindow.h"
 #include "screens/windows/WinWindow.h"
 #include "ui/texts/LocalizationItemRichText.h"
 #include "ui/texts/UniversalTexts.h"
@@ -107,9 +109,27 @@ void FillIn(View::WinWindow& window, int look) {
     if (look == 4) window.SetBonusLevel();
 }
 
+/// Time and bomb, with and without an advertisement, and one to four things at stake.
+void FillIn(View::ReviveWindow& window, int look) {
+    const Game::ReviveInfo info{60, 3};
+    const auto type = look % 2 ? View::LoseWindowType::Death(info) : View::LoseWindowType::Time(info, 15, 20);
+    window.SetupView(type, look != 1);
+    window.reviveCurrencyButton->SetupPrice({"coins", 60}, {"coins", "Coins", "pictures/icon_coin"});
+    window.currencyBar->SetCount(340);
+    View::ReviveViewType view = type.reviveViewType;
+    const View::LoseItemTypes all{{"pictures/icon_gift", ""},
+                                  {"pictures/icon_heart", ""},
+                                  {"pictures/icon_saw", ""},
+                                  {"pictures/icon_trophy", "3/10"}};
+    if (look > 1) view = {View::ReviveViewType::Kind::LoseItems, "", 0, {all.end() - (look - 1), all.end()}};
+    window.CreateReviveView(view).Show(view, true);
+}
+
 /// In how many states a window is shown.
 int CountLooks(const SceneObject& window) {
     if (window.Get<View::WinWindow>()) return 5;
+    if (window.Get<View::ReviveWindow>()) return 6;
+    if (window.Get<View::LevelFailedWindow>()) return 3;
     return window.Get<View::HomeWindow>() || window.Get<View::PlayerLevelWindow>() ? 4 : 1;
 }
 
@@ -117,6 +137,8 @@ int CountLooks(const SceneObject& window) {
 void FillIn(SceneObject& shown, int look) {
     if (auto* window = shown.Get<View::PlayerLevelWindow>()) FillIn(*window, look);
     if (auto* window = shown.Get<View::WinWindow>()) FillIn(*window, look);
+    if (auto* window = shown.Get<View::ReviveWindow>()) FillIn(*window, look);
+    if (auto* window = shown.Get<View::LevelFailedWindow>()) window->Initialize(View::LevelFailedHeart(look));
     if (auto* window = shown.Get<View::HomeWindow>()) {
         window->SetupButtons(7, Difficulties[look]);
         window->currencyBar->UpdateInfo("pictures/icon_coin", 340);

@@ -5,6 +5,8 @@
 #include "presentation/level/LevelViewController.h"
 #include "screens/hud/CurrencyGoalViewCreator.h"
 #include "screens/hud/GameWindowController.h"
+#include "screens/windows/LevelFailedWindow.h"
+#include "screens/windows/ReviveWindowController.h"
 #include "screens/windows/WinWindowController.h"
 #include "units/core/Layers.h"
 
@@ -72,7 +74,43 @@ LevelUiManager::Openers LevelScope::CreateWindows() {
         return std::make_unique<View::WinWindowController>(*application.windowManager,
                                                            *application.playerCurrencyStorage, win, onClosed);
     };
+    windows.revive = [this](const LevelLoss& loss, auto onDecline, auto onRevive) {
+        return CreateReviveWindow(loss, onDecline, onRevive);
+    };
+    windows.levelFailed = [this](const LevelLoss& loss, auto onTryAgain) {
+        return std::make_unique<View::LevelFailedWindowController>(
+            *application.windowManager, View::LevelFailedHeart::Whole, *loss.canPlayLevelCondition, nullptr,
+            onTryAgain);
+    };
     return windows;
+}
+
+LevelUiManager::Controller LevelScope::CreateReviveWindow(const LevelLoss& loss,
+                                                          LevelUiManager::Callback onDecline,
+                                                          LevelUiManager::OnRevive onRevive) {
+    const bool isTimeOut = loss.failType == FailType::OutOfTime;
+    if (!isTimeOut && loss.failType != FailType::Bomb) return nullptr;
+    auto type = isTimeOut ? View::LoseWindowType::Time(loss.revives.timerReviveInfo, loss.addedSecondsByAds,
+                                                       loss.addedSecondsByCoins)
+                          : View::LoseWindowType::Death(loss.revives.bombReviveInfo);
+    View::ReviveWindowController::ReviveViewTypes views{type.reviveViewType};
+    if (auto stakes = GetStakes(); !stakes.empty())
+        views.push_back({View::ReviveViewType::Kind::LoseItems, AdsPlaces::AD_REWARDED_REVIVE_LOSE_ITEMS, 0,
+                         std::move(stakes)});
+    return std::make_unique<View::ReviveWindowController>(
+        View::ReviveWindowController::Services{*application.windowManager, *application.playerCurrencyStorage,
+                                               application.currenciesConfig, nullptr},
+        std::move(type), std::make_unique<LoseWindowSavings>(), std::move(views), onDecline, onRevive);
+}
+
+View::LoseItemTypes LevelScope::GetStakes() const {
+    View::LoseItemTypes stakes;
+    const GardenersBagManager& bag = *application.gardenersBagManager;
+    if (bag.CanLoseProgressOnCurrentLevel())
+        stakes.push_back({application.gardenersBagViewConfig->GetIconForLevel(bag.CurrentLevel()), ""});
+    if (application.turboSawManager->CanLoseProgressOnCurrentLevel())
+        stakes.push_back({"pictures/icon_saw", ""});
+    return stakes;
 }
 
 LevelManagerBehaviour& LevelScope::CreateLevelManager() {

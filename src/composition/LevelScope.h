@@ -7,6 +7,7 @@
 #include "composition/ApplicationScope.h"
 #include "presentation/level/CameraController.h"
 #include "screens/feedback/HapticController.h"
+#include "screens/windows/LoseItems.h"
 #include "ui/world/UiElementsShower.h"
 
 namespace Game {
@@ -37,6 +38,11 @@ private:
     LevelManagerBehaviour& CreateLevelManager();
     /// What opens each window of a level.
     LevelUiManager::Openers CreateWindows();
+    /// Null after a loss that can't be revived.
+    LevelUiManager::Controller CreateReviveWindow(const LevelLoss& loss, LevelUiManager::Callback onDecline,
+                                                  LevelUiManager::OnRevive onRevive);
+    /// What the player loses by giving up now.
+    View::LoseItemTypes GetStakes() const;
 
     Subscription frames;
 };

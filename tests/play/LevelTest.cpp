@@ -86,7 +86,10 @@ TEST(Level, LeadsToTheMenuFromWhichTheGameGoesOn) {
 }
 
 TEST(Level, IsTriedAgainWhenItsTimeIsUp) {
-    EXPECT_THAT(Story(PlayFirstLevel("1 down 0.5 0.7\n1.1 move 0.5 0.62\n6 up 0.5 0.62\n", 80)),
+    // The offer to go on is declined; "Try again" follows.
+    const std::string taps =
+        "69.5 down 0.911 0.065\n69.6 up 0.911 0.065\n72 down 0.5 0.708\n72.1 up 0.5 0.708\n";
+    EXPECT_THAT(Story(PlayFirstLevel("1 down 0.5 0.7\n1.1 move 0.5 0.62\n6 up 0.5 0.62\n" + taps, 90)),
                 ContainsRegex("level_started .*first_input .*goal_progress .*level_lost .*level_started "));
 }
 

@@ -1,5 +1,7 @@
 #include "engine/render/Graphics.h"
 #include "engine/ui/UiInput.h"
+#include "foundation/types/QorDateTime.h"
+#include "screens/windows/ReviveWindowController.h"
 #include "screens/windows/WinWindowController.h"
 #include "tests/RunWorld.h"
 #include "tests/TextService.h"
@@ -79,6 +81,95 @@ TEST_F(WinWindowTest, ShowsOnlyWhatThereIs) {
     EXPECT_THAT(service.offers, ElementsAre());
     EXPECT_TRUE(Click(Window().singleNextButton));
     EXPECT_THAT(answers, ElementsAre("0"));
+}
+
+/// Keeps the allowance for the test.
+struct KeptSavings final : Game::ILoseWindowSavings {
+    Game::AdsReviveInfo& kept;
+    explicit KeptSavings(Game::AdsReviveInfo& kept) : kept(kept) {}
+    Game::AdsReviveInfo GetAdsReviveInfo(const std::string&) const override { return kept; }
+    void SetAdsReviveInfo(const std::string&, const Game::AdsReviveInfo& info) override { kept = info; }
+};
+
+struct ReviveWindowTest : LevelEndWindowsTest {
+    const VortaConfigs::Currency::CurrenciesConfig currencies =
+        VortaConfigs::Currency::CurrenciesConfig::Load();
+    Game::AdsReviveInfo allowance;
+    Blocks rests;
+    std::unique_ptr<ReviveWindowController> controller;
+
+    void Open(int adsRevivesPerDay = 3, bool isWithStakes = false) {
+        auto type = LoseWindowType::Time({60, adsRevivesPerDay}, 15, 20);
+        ReviveWindowController::ReviveViewTypes views{type.reviveViewType};
+        if (isWithStakes)
+            views.push_back({ReviveViewType::Kind::LoseItems, "stakes", 0, {{"pictures/icon_heart", ""}}});
+        controller = std::make_unique<ReviveWindowController>(
+            ReviveWindowController::Services{windows, wallet, currencies,
+                                             [this] { answers.push_back("not enough"); }},
+            type, std::make_unique<KeptSavings>(allowance), views, [this] { answers.push_back("declined"); },
+            [this](bool isByAds) {
+                answers.push_back(isByAds ? "revived by ads" : "revived by coins");
+                return rests.Block();
+            });
+        Wait(0.7f);
+    }
+    ReviveWindow& Window() { return *world.FindFirst<ReviveWindow>(); }
+};
+
+TEST_F(ReviveWindowTest, TakesCoinsOnceAndRestsUntilItIsGone) {
+    Open();
+    EXPECT_TRUE(Click(Window().reviveCurrencyButton->button));
+    EXPECT_THAT(answers, ElementsAre("not enough"));
+    wallet.AddItem("coins", "test", 130);
+    auto& buy = *Window().reviveCurrencyButton->button;
+    buy.OnClick.Raise(buy);
+    buy.OnClick.Raise(buy);
+    EXPECT_THAT(answers, ElementsAre("not enough", "revived by coins"));
+    EXPECT_EQ(Coins(), 70);
+    EXPECT_TRUE(rests.IsBlocked()) << "nobody can steer yet";
+    Wait(0.6f);
+    EXPECT_FALSE(rests.IsBlocked());
+}
+
+TEST_F(ReviveWindowTest, OffersAFewAdvertisementsEachDay) {
+    allowance = {1, 0}; // of another day, whatever today is
+    if (QorDateTime::Today().DayOfYear() == 1) allowance.dayOfTheYear = 2;
+    Open(1, true);
+    EXPECT_EQ(allowance.adsRevivesLeft, 1);
+    EXPECT_TRUE(Click(Window().exitButton)) << "what that would cost is shown first";
+    EXPECT_THAT(service.offers, ElementsAre("ad_rewarded_revive_time", "stakes"));
+    EXPECT_TRUE(Click(Window().reviveAdsButton));
+    service.close(true);
+    EXPECT_THAT(answers, ElementsAre("revived by ads"));
+    EXPECT_EQ(allowance.adsRevivesLeft, 0);
+    Wait(0.6f);
+    Open(1);
+    EXPECT_FALSE(Window().reviveAdsButton->GetObject().IsActive());
+    EXPECT_TRUE(Click(Window().exitButton));
+    EXPECT_THAT(answers, ElementsAre("revived by ads", "declined"));
+}
+
+TEST_F(ReviveWindowTest, ALateAdvertisementRevivesNothing) {
+    Open();
+    Click(Window().reviveAdsButton);
+    controller->Hide(true);
+    controller->Dispose();
+    service.close(true);
+    EXPECT_THAT(answers, ElementsAre());
+    EXPECT_EQ(allowance.adsRevivesLeft, 3);
+}
+
+TEST_F(ReviveWindowTest, TheIslandCanBeSeenWhileAFingerHolds) {
+    Open();
+    const auto alpha = [this] { return Window().GetObject().GetBelow<CanvasGroup>()->alpha; };
+    Window().holdToSeeBoardButton->PointerDown({});
+    Wait(0.4f);
+    EXPECT_EQ(alpha(), 1) << "a tap changes nothing";
+    Wait(0.4f);
+    EXPECT_EQ(alpha(), 0);
+    Window().holdToSeeBoardButton->PointerUp({.isCancelled = true});
+    Wait(0.3f);
+    EXPECT_EQ(alpha(), 1);
 }
 
 } // namespace

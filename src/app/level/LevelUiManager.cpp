@@ -77,12 +77,12 @@ void LevelUiManager::ShowReviveWindow(const LevelLoss& loss, Callback onReviveDe
             ShowAfterDecline(loss, onTryAgain);
         };
         ForMainWindows(&IMainWindowController::HideOnEnd);
-        if (!openers.revive) return decline();
-        Add(openers.revive(loss, decline, [=, this](bool isByAds) {
+        const OnRevive revive = [=, this](bool isByAds) {
             Token rest = onRevive(isByAds);
             ForMainWindows(&IMainWindowController::ShowAfterEnd);
             return rest;
-        }));
+        };
+        if (!openers.revive || !Add(openers.revive(loss, decline, revive))) decline();
     });
 }
 

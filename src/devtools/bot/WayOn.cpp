@@ -1,6 +1,8 @@
 #include "devtools/bot/WayOn.h"
 
 #include "engine/ui/UiInput.h"
+#include "screens/windows/LevelFailedWindow.h"
+#include "screens/windows/ReviveWindow.h"
 #include "screens/windows/WinWindow.h"
 
 namespace Game::Bots {
@@ -10,6 +12,10 @@ namespace {
 /// The last one that is open comes first.
 std::vector<const CustomButton*> FindButtons(const World& world) {
     std::vector<const CustomButton*> buttons;
+    if (const auto* window = world.FindFirst<View::LevelFailedWindow>())
+        buttons.push_back(window->tryAgainButton.Get());
+    if (const auto* window = world.FindFirst<View::ReviveWindow>())
+        buttons.push_back(window->exitButton.Get());
     if (const auto* window = world.FindFirst<View::WinWindow>())
         buttons.insert(buttons.end(), {window->singleNextButton.Get(), window->withAdsNextButton.Get()});
     return buttons;

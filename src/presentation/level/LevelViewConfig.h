@@ -40,8 +40,7 @@ struct LevelViewConfig {
     BOOST_DESCRIBE_CLASS(LevelViewConfig, (),
                          (windConfig, startCameraOffset, startCameraRotation, changeCameraStartOffset,
                           islandMaterialsPresetsStorage, hideOnCutAnimationInfo, hideOnCutDistance,
-                          musicSoundKey, musicSoundFade, sounds, levelEnd),
-                          gardenersBagViewConfig, musicSoundKey, musicSoundFade, sounds),
+                          gardenersBagViewConfig, musicSoundKey, musicSoundFade, sounds, levelEnd),
                          (), ())
 };
 
