@@ -6,6 +6,7 @@
 #include "app/config/AllLevelsConfig.h"
 #include "app/config/GeneralLevelConfig.h"
 #include "app/flow/GameManager.h"
+#include "app/flow/MainMenuAvailableCondition.h"
 #include "app/flow/StreakManager.h"
 #include "app/shell/ApplicationPauseHandler.h"
 #include "app/shell/GameEventLog.h"
@@ -15,7 +16,10 @@
 #include "composition/Services.h"
 #include "foundation/items/CurrenciesConfig.h"
 #include "foundation/items/PlayerCurrencyStorage.h"
+#include "meta/analytics/HealthAnalyticController.h"
+#include "meta/analytics/LivesAnalyticController.h"
 #include "meta/boosters/PlayerBoostersManager.h"
+#include "meta/lives/LivesLoseController.h"
 #include "presentation/icons/IconsPool.h"
 #include "ui/windows/WindowManager.h"
 
@@ -37,6 +41,15 @@ struct ApplicationScope final {
     Single<Core::ApplicationPauseHandler, IApplicationPauseHandler> pauseHandler{services, program};
     Single<Core::ApplicationEventsTracker, IApplicationEventsTracker> eventsTracker{services, program};
     UpdateManager& updateManager = Keep<UpdateManager, IUpdateManager>();
+    Single<CurrentDateTimeGetter, ICurrentDateGetter> currentDate{services};
+
+    // Lives; the first of them decide whether a level may be played
+    Savings::LivesSavings livesSavings;
+    MainMenuAvailableConditionCreator mainMenuAvailable;
+    Single<Core::Lives::LivesManager> livesManager{
+        services, CreateLives(), livesSavings,
+        Core::Lives::Timing{*currentDate, *pauseHandler, updateManager}, mainMenuAvailable};
+    HealthAnalyticController healthAnalyticController{livesManager->GetModel()};
 
     // Progress
     View::TransitionManager& transitionManager = CreateTransitionManager();
@@ -45,6 +58,8 @@ struct ApplicationScope final {
     Single<VortaConfigs::AllLevelsConfig> allLevelsConfig{services};
     Single<GameManager, IGameManager> gameManager{services, *sceneLoader, CreateCanPlay(),
                                                   CreateGenerators()};
+    Single<Core::Lives::LivesLoseController> livesLoseController{services,     *pauseHandler, *currentDate,
+                                                                 livesSavings, *gameManager,  *livesManager};
     StreakSavings streakSavings;
     Single<StreakManager> streakManager{services, *gameManager, streakSavings,
                                         CreateLogger("[WinStreakManager]")};
@@ -68,6 +83,7 @@ struct ApplicationScope final {
     // What is reported
     Single<CurrencyAnalyticController> currencyAnalyticController{services, *playerCurrencyStorage};
     Single<UiAnalyticController> uiAnalyticController{services, *windowManager};
+    Single<LivesAnalyticController> livesAnalyticController{services, livesManager->GetModel()};
     Single<LiveOpsAnalyticController> liveOpsAnalyticController{services};
 
 private:
@@ -79,6 +95,7 @@ private:
     void GrantStartAmount();
     View::TransitionManager& CreateTransitionManager();
     SceneSettings CreateScenes();
+    Core::Lives::Config CreateLives();
     std::unique_ptr<ICondition> CreateCanPlay();
     std::map<LevelSequenceType, GeneratorConfig> CreateGenerators();
     Core::Boosters::Config CreateBoosters();
