@@ -10,6 +10,10 @@
 #include "publisher-sdk/native/LocalNativeSide.h"
 #include "screens/hud/CompassItemView.h"
 #include "screens/hud/GameWindow.h"
+#include "screens/menu/DaduvivorUvavazJoinView.h"
+#include "screens/menu/HomeWindow.h"
+#include "screens/menu/MainMenuWindow.h"
+#include "screens/menu/PlayerLevelWindow.h"
 #include "ui/texts/LocalizationItemRichText.h"
 #include "ui/texts/UniversalTexts.h"
 #include "ui/transitions/TransitionManager.h"
@@ -66,8 +70,48 @@ void AddSizeBadge(View::GameWindow& window, Vec2 place, const Core::Units::UnitL
     badge.UpdateSizeFactor(level.CurrentLevelFactor(), true);
 }
 
+using Game::DifficultyType;
+constexpr DifficultyType Difficulties[]{DifficultyType::Medium, DifficultyType::Hard,
+                                        DifficultyType::SuperHard, DifficultyType::Bonus};
+
+/// The perks: locked, on their way, complete; and with the race.
+void FillIn(View::PlayerLevelWindow& window, int look) {
+    window.SetLevel(13, Difficulties[look]);
+    window.gardenersBagBackground->GetObject().SetActive(true);
+    window.bagName->text = "Gardener's bag";
+    View::TurboSawView& saw = *window.turboSawView;
+    saw.SetDifficulty(Difficulties[look]);
+    saw.Initialize(ApiService::Instance()->GetLocalizedString("turbo_saw"), "pictures/icon_saw");
+    if (look == 0) {
+        window.LockGardenersBag(12);
+        saw.Lock(15);
+        return;
+    }
+    window.SetGardenersBagProgress(look == 2 ? 5 : 2, 5);
+    saw.SetProgress(look == 2 ? 10 : 5, 10);
+    if (look != 3) return;
+    auto& race =
+        *window.GetWorld()
+             .Instantiate(window.daduvivorUvavazJoinViewPrefab->GetRoot(), window.sunflowerViewParent.Get())
+             .Get<View::DaduvivorUvavazJoinView>();
+    race.Show("Race", [&race] { race.PlayAcceptJoinAnimation(); });
+    window.DaduvivorUvavazActive(race.showhideAnimations);
+}
+
+/// In how many states a window is shown.
+int CountLooks(const SceneObject& window) {
+    return window.Get<View::HomeWindow>() || window.Get<View::PlayerLevelWindow>() ? 4 : 1;
+}
+
 /// Puts in what a window would show in a game: add yours.
-void FillIn(SceneObject& shown) {
+void FillIn(SceneObject& shown, int look) {
+    if (auto* window = shown.Get<View::PlayerLevelWindow>()) FillIn(*window, look);
+    if (auto* window = shown.Get<View::HomeWindow>()) {
+        window->SetupButtons(7, Difficulties[look]);
+        window->currencyBar->UpdateInfo("pictures/icon_coin", 340);
+    }
+    if (auto* window = shown.Get<View::MainMenuWindow>())
+        window->CallAfterInitialize([window] { window->SelectTab(View::TapSectionType::Home); });
     if (auto* transition = shown.Get<View::TransitionManager>())
         transition->Show([transition] { transition->Hide(); });
     if (auto* window = shown.Get<View::GameWindow>()) {
@@ -125,9 +169,13 @@ public:
         screen.isTouchable = false;
         stage = screen.GetRectTransform();
         for (const auto& file : std::filesystem::directory_iterator(Content::File("windows")))
-            if (file.is_regular_file()) windows.emplace_back("windows/" + file.path().stem().string());
-        std::ranges::sort(windows, {}, &TemplateAsset::GetName);
-        windows.push_back(MakeTextsPage());
+            if (file.is_regular_file()) {
+                const TemplateAsset prefab("windows/" + file.path().stem().string());
+                for (int look = 0; look < CountLooks(prefab->GetRoot()); ++look)
+                    windows.emplace_back(prefab, look);
+            }
+        std::ranges::sort(windows, {}, [](const auto& page) { return page.first.GetName(); });
+        windows.emplace_back(MakeTextsPage(), 0);
         AddButton(-330, shape, int(std::size(shapes)));
         AddButton(0, language, int(std::size(languages)));
         AddButton(330, window, int(windows.size()));
@@ -186,10 +234,10 @@ private:
         service.ChangeLanguage(languages[language]);
         Font::SetLanguage(std::string(GetLanguageCode(languages[language])));
         View::UniversalTexts::Initialize(service);
-        const TemplateAsset& prefab = windows[std::size_t(window)];
+        const auto& [prefab, look] = windows[std::size_t(window)];
         buttons[0]->SetText(shapes[shape].name);
         buttons[1]->SetText(boost::describe::enum_to_string(languages[language], ""));
-        buttons[2]->SetText(prefab->GetRoot().name);
+        buttons[2]->SetText(prefab->GetRoot().name + (look ? " " + std::to_string(look + 1) : ""));
 
         // As large as it fits above the buttons.
         const Vec2 room = GetObject().Get<RectTransform>()->GetSize() - Vec2(0, 120);
@@ -200,14 +248,14 @@ private:
         if (shown) shown->Destroy();
         shown = GetWorld().Instantiate(prefab->GetRoot(), &stage->GetObject());
         shown->Get<RectTransform>()->Stretch();
-        FillIn(*shown);
+        FillIn(*shown, look);
         if (auto* opened = shown->Get<BaseWindow>()) {
             opened->isNeedDisableTouchOnShow = false;
             opened->Show();
         }
     }
 
-    std::vector<TemplateAsset> windows;
+    std::vector<std::pair<TemplateAsset, int /*look*/>> windows;
     SavedValues savedValues;
     Clock clock;
     NuviKitInternal::NativeScreens screens;

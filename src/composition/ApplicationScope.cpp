@@ -11,6 +11,7 @@
 #include "meta/boosters/BoostersRemoteConfig.h"
 #include "meta/lives/HasLivesCondition.h"
 #include "meta/lives/LivesRemoteConfig.h"
+#include "screens/menu/PlayCoinAnimationOnMainMenu.h"
 
 namespace Game {
 
@@ -29,6 +30,7 @@ ApplicationScope::ApplicationScope(Program& program, SharedServices& shared)
     const NuviKitGameConfig& remote = NuviKitDefaultConfig::Config();
     GlobalRemoteData::IsSaveBombsEnabled = remote.is_save_bombs_enabled == 1;
     GlobalRemoteData::IsNewSawVisual = remote.is_new_saw_visual == 1;
+    AddMenuNotices();
     services.Initialize();
     GrantStartAmount();
 }
@@ -36,6 +38,10 @@ ApplicationScope::ApplicationScope(Program& program, SharedServices& shared)
 ApplicationScope::~ApplicationScope() {
     sceneLoader->Close();
     object.Destroy();
+}
+
+void ApplicationScope::AddMenuNotices() {
+    menuNotices->AddController(std::make_unique<View::PlayCoinAnimationOnMainMenu>(*gameManager), 2);
 }
 
 void ApplicationScope::GrantStartAmount() {

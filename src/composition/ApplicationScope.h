@@ -21,6 +21,7 @@
 #include "meta/boosters/PlayerBoostersManager.h"
 #include "meta/lives/LivesLoseController.h"
 #include "presentation/icons/IconsPool.h"
+#include "screens/menu/AnimationsOnMainMenuAutoShowManager.h"
 #include "ui/windows/WindowManager.h"
 
 namespace Game {
@@ -77,6 +78,8 @@ struct ApplicationScope final {
         VortaConfigs::Currency::CurrenciesConfig::Load();
     Single<View::Units::IconsPool> iconsPool{services, shared.world, "icons/studio"};
     Single<WindowManager> windowManager{services, shared.world};
+    Single<View::AnimationsOnMainMenuAutoShowManager> menuNotices{services, shared.touches, *sceneLoader,
+                                                                  updateManager};
 
     WindowEventLog windowEventLog{program.events, *windowManager};
 
@@ -91,6 +94,8 @@ private:
     template <class T, class... Contracts> T& Keep() {
         return services.Bind<T, Contracts...>(object.Add<T>());
     }
+    /// What the menu shows by itself; the lowest number comes first.
+    void AddMenuNotices();
     /// What everybody begins with, once.
     void GrantStartAmount();
     View::TransitionManager& CreateTransitionManager();

@@ -1,11 +1,13 @@
-#include "composition/Game.h"
-#include "app/flow/ILevelManager.h"
+#include "app/config/NuviKitDefaultConfig.h"
+#include "app/flow/GameManager.h"
 #include "app/level/LevelManager.h"
 #include "app/shell/GameExtensions.h"
+#include "composition/Game.h"
 #include "engine/audio/Audio.h"
 #include "engine/render/Graphics.h"
 #include "engine/run/Program.h"
 #include "engine/ui/UiInput.h"
+#include "screens/menu/HomeWindow.h"
 #include "tests/play/Playthrough.h"
 
 #include <gtest/gtest.h>
@@ -21,7 +23,7 @@ int CountActive(const SceneObject& object) {
 }
 
 /// What there is; pooled things that rest don't count.
-std::string TellAll(const World& world, const Game::ILevelManager& levels) {
+std::string TellAll(const World& world, std::size_t handlers) {
     int objects = 0;
     for (const auto& root : world.GetRoots()) objects += CountActive(*root);
     const Graphics& shown = world.graphics;
@@ -29,24 +31,37 @@ std::string TellAll(const World& world, const Game::ILevelManager& levels) {
                           shown.trails.size() + shown.canvases.size());
     std::ostringstream text;
     text << objects << " objects, " << drawn << " drawn things, " << world.tweens.Count() << " tweens, "
-         << world.audio.CountActive() << " sounds, " << levels.OnWin.Count() + levels.OnLevelCreated.Count()
-         << " handlers, " << (world.uiInput.blocks.IsBlocked() ? "no input" : "input");
+         << world.audio.CountActive() << " sounds, " << handlers << " handlers, "
+         << (world.uiInput.blocks.IsBlocked() ? "no input" : "input");
     return text.str();
 }
 
 // The whole game, in this process, so that what is left of a level can be counted.
-TEST(LevelsInARow, LeaveNothingBehind) {
+struct LevelsInARow : testing::Test {
     const Playthrough run;
-    Options options;
-    options.isOffscreen = true;
-    options.profile = run.Path("profile");
-    options.level = 1;
-    options.quitAfter = 200;
-    Program program(options);
-    Game::ILevelManager* levels = nullptr;
-    int level = 0, frame = 0; // of that level
+    Program program{MakeOptions()};
     std::string first;
     Subscription starting, playing;
+
+    Options MakeOptions() const {
+        Options options;
+        options.isOffscreen = true;
+        options.profile = run.Path("profile");
+        options.level = 1;
+        options.quitAfter = 200;
+        return options;
+    }
+    void Compare(const std::string& left, int round) {
+        if (first.empty()) first = left;
+        EXPECT_EQ(left, first) << "after " << round;
+    }
+};
+
+TEST_F(LevelsInARow, LeaveNothingBehind) {
+    Game::ILevelManager* levels = nullptr;
+    int level = 0, frame = 0; // of that level
+    int& menuLevelNumber = NuviKitAppConfig::NuviKitDefaultConfig::Config().open_menu_level_number;
+    const int shipped = std::exchange(menuLevelNumber, 1000); // the menu would end the level scene
     program.Run([&](Program&) {
         StartGame(program);
         levels = Game::Extensions::GameExtensions::Resolve<Game::ILevelManager>();
@@ -55,9 +70,7 @@ TEST(LevelsInARow, LeaveNothingBehind) {
             ++frame;
             if (frame == 20) levels->DestroyCurrentLevel();
             if (frame != 90) return;
-            const std::string left = TellAll(program.world, *levels);
-            if (first.empty()) first = left;
-            EXPECT_EQ(left, first) << "after level " << levels->CurrentLevelNumber();
+            Compare(TellAll(program.world, levels->OnWin.Count() + levels->OnLevelCreated.Count()), level);
             if (level == 20) return program.Quit();
             levels->RecreateLevel();
             if (level % 4)
@@ -66,7 +79,30 @@ TEST(LevelsInARow, LeaveNothingBehind) {
                 levels->GetLevelManager()->TryFail({QorCommon::FailType::OutOfTime});
         });
     });
+    menuLevelNumber = shipped;
     EXPECT_EQ(level, 20);
+}
+
+TEST_F(LevelsInARow, LeaveNothingBehindInTheMenu) {
+    int visits = 0, frame = 0;
+    program.Run([&](Program&) {
+        StartGame(program);
+        auto& game = *Game::Extensions::GameExtensions::Resolve<Game::GameManager>();
+        auto& scenes = *Game::Extensions::GameExtensions::Resolve<Game::ISceneLoader>();
+        starting = scenes.OnNewSceneShown.Subscribe([&](Game::SceneType) { frame = 0; });
+        playing = program.OnFrameEnded.Subscribe([&](float) {
+            if (++frame != 90) return;
+            const auto* home = program.world.FindFirst<View::HomeWindow>();
+            if (!home) return game.GoToMenu();
+            Compare(TellAll(program.world, game.OnMainMenuLoading.Count() +
+                                               game.OnLevelNumberChanged.Count() + scenes.OnNewScene.Count() +
+                                               scenes.OnUnloadScene.Count()),
+                    ++visits);
+            if (visits == 20) return program.Quit();
+            EXPECT_TRUE(program.world.uiInput.Click(home->playGeneralButton->GetObject()));
+        });
+    });
+    EXPECT_EQ(visits, 20);
 }
 
 } // namespace

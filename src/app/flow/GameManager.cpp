@@ -58,7 +58,7 @@ Subscription GameManager::AddLevelExitedListener(LevelListener listener) {
 
 void GameManager::TryPlayCurrentLevel(LevelSequenceType type, const LevelLoadout& loadout,
                                       Callback callback) {
-    TryPlayCurrentLevel(LoadSceneMode::Single, false, type, loadout, std::move(callback));
+    TryPlayCurrentLevel(LoadSceneMode::Single, true, type, loadout, std::move(callback));
 }
 
 bool GameManager::TryPlayCurrentLevel(LoadSceneMode mode, bool isWithTransition, LevelSequenceType type,

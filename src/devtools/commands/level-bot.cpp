@@ -1,4 +1,5 @@
 // Plays levels as a person would, and tells how it went: to balance them, and to see that they can be won.
+#include "app/config/NuviKitDefaultConfig.h"
 #include "app/config/RandomLevelData.h"
 #include "app/level/LevelManager.h"
 #include "app/shell/GameExtensions.h"
@@ -13,6 +14,7 @@
 
 #include <cstdio>
 #include <cstring>
+#include <limits>
 #include <thread>
 
 using namespace Engine;
@@ -134,6 +136,8 @@ double MegabytesInUse() {
 /// False when something went wrong meanwhile, or when more and more memory is taken.
 bool PlayOn(const Settings& settings) {
     constexpr int Interval = 600; // seconds
+    // One level scene all along: the way never leads through the menu.
+    NuviKitAppConfig::NuviKitDefaultConfig::Config().open_menu_level_number = std::numeric_limits<int>::max();
     BotGame game(settings.from, 1, settings.minutes * 60, "", settings);
     int won = 0, lost = 0, errors = 0;
     double early = 0;

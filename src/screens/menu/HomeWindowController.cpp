@@ -1,0 +1,58 @@
+#include "screens/menu/HomeWindowController.h"
+
+namespace View {
+
+using Game::LevelSequenceType;
+
+HomeWindowController::HomeWindowController(const Services& services, const NextLevel& nextLevel,
+                                           OnPlay onPlayClicked)
+    : WindowController(services.windowManager), gameManager(services.gameManager), nextLevel(nextLevel),
+      onPlayClicked(std::move(onPlayClicked)),
+      currencyBarController(*window->currencyBar, Core::Currency::CurrencyKey::Coins,
+                            services.playerCurrencyStorage, services.currenciesViews),
+      playClicks(window->playGeneralButton->OnClick.Subscribe(
+          [this](CustomButton&) { TryPlay(LevelSequenceType::General); })) {
+    window->SetupButtons(nextLevel.levelNumber, nextLevel.difficultyType);
+}
+
+bool HomeWindowController::TryPlay(LevelSequenceType type) {
+    if (!gameManager.CanPlayLevelCondition().IsPassed()) return false;
+    if (nextLevel.shouldEnablePreBoosters && nextLevel.difficultyType != Game::DifficultyType::Bonus)
+        playLevelWindowController.emplace(windowManager, nextLevel.levelNumber, nextLevel.difficultyType,
+                                          [this, type] { onPlayClicked(type, {}); });
+    else
+        onPlayClicked(type, {});
+    return true;
+}
+
+void HomeWindowController::PlayFlyCoins(int amount, std::function<void()> callback) {
+    if (amount <= 0) return callback();
+    currencyBarController.SetAmount(currencyBarController.CurrentAmount() - float(amount));
+    currencyFlying.emplace(window->flyAnimationConfig, window->flyingImage, *window->flyingImagesParent,
+                           currencyBarController, window->startItemsFlySoundKey, window->itemFlewSoundKey,
+                           window->addCoinsEffectHandler);
+    // The counter is on its way to its place until then.
+    window->AddShowedCallback([this, amount, callback = std::move(callback)] {
+        currencyFlying->Start(amount, true, window->flyingImagesStartPosition->transform.GetPosition(),
+                              callback);
+        window->GetWorld()
+            .Instantiate(window->addCoinsAnnouncer->GetRoot(), window->addCoinsAnnouncerParent.Get())
+            .Get<Level::AmountAnnouncer>()
+            ->Show(amount, [](Level::AmountAnnouncer& announcer) { announcer.GetObject().Destroy(); });
+    });
+}
+
+void HomeWindowController::Hide(bool isImmediate) {
+    WindowController::Hide(isImmediate);
+    if (playLevelWindowController) playLevelWindowController->Hide(isImmediate);
+}
+
+void HomeWindowController::Dispose() {
+    WindowController::Dispose();
+    playClicks.End();
+    if (playLevelWindowController) playLevelWindowController->Dispose();
+    currencyFlying.reset();
+    currencyBarController.Dispose();
+}
+
+} // namespace View

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "app/flow/IGameManager.h"
+#include "meta/coins/CurrencyBarController.h"
+#include "meta/coins/CurrencyFlying.h"
+#include "screens/menu/HomeWindow.h"
+#include "screens/menu/PlayLevelWindowController.h"
+
+#include <optional>
+
+namespace View {
+
+/// Opens the home tab, and decides how a press on play leads to the level.
+class HomeWindowController final : public WindowController<HomeWindow> {
+public:
+    /// All must outlive it.
+    struct Services {
+        WindowManager& windowManager;
+        Game::IGameManager& gameManager;
+        Core::Items::ItemsStorage& playerCurrencyStorage;
+        const VortaConfigs::Currency::CurrenciesConfig& currenciesViews;
+    };
+    /// The level that play leads to.
+    struct NextLevel {
+        int levelNumber = 1;
+        Game::DifficultyType difficultyType = Game::DifficultyType::None;
+        bool shouldEnablePreBoosters = false;
+    };
+    using PreBoosters = decltype(Game::LevelLoadout::preBoosters);
+    using OnPlay = std::function<void(Game::LevelSequenceType, const PreBoosters&)>;
+
+    HomeWindowController(const Services& services, const NextLevel& nextLevel, OnPlay onPlayClicked);
+
+    /// Coins that are in the wallet already fly into their counter; then it calls back.
+    void PlayFlyCoins(int amount, std::function<void()> callback);
+    void Hide(bool isImmediate = false) override;
+    void Dispose() override;
+
+private:
+    /// False when no level may be played now.
+    bool TryPlay(Game::LevelSequenceType type);
+
+    Game::IGameManager& gameManager;
+    const NextLevel nextLevel;
+    const OnPlay onPlayClicked;
+    CurrencyBarController currencyBarController;
+    std::optional<CurrencyFlying> currencyFlying;
+    std::optional<PlayLevelWindowController> playLevelWindowController; // the last one
+    Subscription playClicks;
+};
+
+} // namespace View

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "screens/menu/PlayerLevelWindow.h"
+#include "ui/windows/WindowController.h"
+
+namespace View {
+
+/// Asks the player what to take along into the next level.
+class PlayLevelWindowController final : public WindowController<PlayerLevelWindow> {
+public:
+    /// One was opened, wherever that was.
+    static inline Event<PlayLevelWindowController&> OnOpened;
+
+    PlayLevelWindowController(WindowManager& windowManager, int levelNumber,
+                              Game::DifficultyType difficultyType, std::function<void()> onPlayClicked);
+
+    void Dispose() override;
+
+private:
+    Subscription playClicks, closeClicks;
+};
+
+} // namespace View
