@@ -11,6 +11,7 @@
 #include "meta/boosters/BoostersRemoteConfig.h"
 #include "meta/lives/HasLivesCondition.h"
 #include "meta/lives/LivesRemoteConfig.h"
+#include "screens/lives/LivesRefillWindowAutoShowController.h"
 #include "screens/menu/PlayCoinAnimationOnMainMenu.h"
 
 namespace Game {
@@ -41,6 +42,7 @@ ApplicationScope::~ApplicationScope() {
 }
 
 void ApplicationScope::AddMenuNotices() {
+    menuNotices->AddController(std::make_unique<View::LivesRefillWindowAutoShowController>(refills), 1);
     menuNotices->AddController(std::make_unique<View::PlayCoinAnimationOnMainMenu>(*gameManager), 2);
 }
 

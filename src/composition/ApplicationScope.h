@@ -5,6 +5,7 @@
 #include "app/analytics/UiAnalyticController.h"
 #include "app/config/AllLevelsConfig.h"
 #include "app/config/GeneralLevelConfig.h"
+#include "app/config/LivesViewConfig.h"
 #include "app/flow/GameManager.h"
 #include "app/flow/MainMenuAvailableCondition.h"
 #include "app/flow/StreakManager.h"
@@ -21,6 +22,7 @@
 #include "meta/boosters/PlayerBoostersManager.h"
 #include "meta/lives/LivesLoseController.h"
 #include "presentation/icons/IconsPool.h"
+#include "screens/lives/LivesRefillWindowController.h"
 #include "screens/menu/AnimationsOnMainMenuAutoShowManager.h"
 #include "ui/windows/WindowManager.h"
 
@@ -76,8 +78,11 @@ struct ApplicationScope final {
     VortaConfigs::GeneralLevelConfig generalLevelConfig = VortaConfigs::GeneralLevelConfig::Load();
     VortaConfigs::Currency::CurrenciesConfig currenciesConfig =
         VortaConfigs::Currency::CurrenciesConfig::Load();
+    VortaConfigs::Lives::LivesViewConfig livesViewConfig = VortaConfigs::Lives::LivesViewConfig::Load();
     Single<View::Units::IconsPool> iconsPool{services, shared.world, "icons/studio"};
     Single<WindowManager> windowManager{services, shared.world};
+    const View::LivesRefillWindowController::Services refills{*windowManager, *livesManager,
+                                                              *playerCurrencyStorage, currenciesConfig};
     Single<View::AnimationsOnMainMenuAutoShowManager> menuNotices{services, shared.touches, *sceneLoader,
                                                                   updateManager};
 

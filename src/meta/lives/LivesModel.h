@@ -30,7 +30,7 @@ public:
     Event<float /*seconds*/, const std::string& /*placement*/> OnInfiniteLivesTimeAdded;
     Event<> OnLastRecoveryStartTimeChanged, OnLoseInfiniteLivesDateChanged;
 
-    explicit Model(Config config) : config(std::move(config)), lives(this->config.MaxLives) {}
+    explicit Model(Config config = {}) : config(std::move(config)), lives(this->config.MaxLives) {}
 
     /// May lie above the maximum, if that was lowered.
     int Lives() const { return lives; }

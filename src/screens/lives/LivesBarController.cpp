@@ -2,10 +2,12 @@
 
 namespace View {
 
-LivesBarController::LivesBarController(LivesBar& livesBar, std::string placement, const Services& services,
-                                       bool canTapOnBar)
+LivesBarController::LivesBarController(LivesBar& livesBar, std::string placement,
+                                       const VortaConfigs::Lives::LivesViewConfig& livesViewConfig,
+                                       const Services& services, bool canTapOnBar)
     : livesBar(livesBar), placement(std::move(placement)), services(services), canTapOnBar(canTapOnBar) {
     Core::Lives::Model& lives = services.livesManager.GetModel();
+    livesBar.SetIcon(livesViewConfig.lifeBarIcon);
     livesBar.SetModel(lives);
     const auto listen = [this](auto& event, auto handler) {
         subscriptions.push_back(event.Subscribe(std::move(handler)));

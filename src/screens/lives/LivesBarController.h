@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/config/LivesViewConfig.h"
 #include "screens/lives/LivesBar.h"
 #include "screens/lives/LivesRefillWindowController.h"
 
@@ -12,7 +13,8 @@ class LivesBarController final {
 public:
     using Services = LivesRefillWindowController::Services;
 
-    LivesBarController(LivesBar& livesBar, std::string placement, const Services& services,
+    LivesBarController(LivesBar& livesBar, std::string placement,
+                       const VortaConfigs::Lives::LivesViewConfig& livesViewConfig, const Services& services,
                        bool canTapOnBar = true);
 
     /// Only the window that it has opened.

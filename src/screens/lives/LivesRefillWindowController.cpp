@@ -33,9 +33,9 @@ LivesRefillWindowController::LivesRefillWindowController(const Services& service
       itemsStorage(services.playerCurrencyStorage),
       placement(parentPlacement.empty() ? LOCAL_PLACEMENT : parentPlacement + '_' + LOCAL_PLACEMENT),
       price(GlobalRemoteData::RefillAllLivesPrice.ToItemData()),
-      purchaseRefillButtonController(*window->purchaseRefillButton, itemsStorage, services.currenciesViews,
-                                     price, [this] { return TryRefillByCoins(); }, placement,
-                                     &window->MainCanvas()),
+      purchaseRefillButtonController(
+          *window->purchaseRefillButton, itemsStorage, services.currenciesViews, price,
+          [this] { return TryRefillByCoins(); }, placement, &window->MainCanvas()),
       currencyBarController(*window->currencyBar, Core::Currency::CurrencyKey::Coins, itemsStorage,
                             services.currenciesViews),
       isMaxLives(livesManager.GetModel().IsMaxLives()) {
@@ -77,7 +77,8 @@ void LivesRefillWindowController::UpdateInfo() {
 
 /// The answer may come when the window has long gone: what was earned is given all the same.
 void LivesRefillWindowController::RefillByAds() {
-    const auto refill = [window = window, &livesManager = livesManager, placement = placement](bool isEarned) {
+    const auto refill = [window = window, &livesManager = livesManager,
+                         placement = placement](bool isEarned) {
         if (!isEarned || livesManager.GetModel().IsMaxLives()) return;
         if (window) window->Hide();
         LivesRefillWindowSavings::SetAdsRefillsLeft(LivesRefillWindowSavings::AdsRefillsLeft() - 1);

@@ -12,7 +12,9 @@ namespace View {
 /// How many more advertisements may bring lives today.
 namespace LivesRefillWindowSavings {
 inline int LastDayOfTheYear() { return CustomPlayerPrefs::GetInt("ads_lives_refill_day_of_the_year", -1); }
-inline void SetLastDayOfTheYear(int day) { CustomPlayerPrefs::SetInt("ads_lives_refill_day_of_the_year", day); }
+inline void SetLastDayOfTheYear(int day) {
+    CustomPlayerPrefs::SetInt("ads_lives_refill_day_of_the_year", day);
+}
 inline int AdsRefillsLeft() { return CustomPlayerPrefs::GetInt("ads_lives_refills_left"); }
 inline void SetAdsRefillsLeft(int count) { CustomPlayerPrefs::SetInt("ads_lives_refills_left", count); }
 } // namespace LivesRefillWindowSavings
