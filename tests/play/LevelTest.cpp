@@ -33,7 +33,7 @@ std::string LevelReports(const std::string& services) {
     return reports;
 }
 
-std::string PlayFirstLevel(const std::string& touches, int seconds) {
+std::string PlayFirstLevel(const std::string& touches, int seconds, std::string* reports = nullptr) {
     Playthrough run;
     std::ofstream(run.Path("touches")) << touches;
     EXPECT_EQ(run.Start("--offscreen --seed 1 --level 1 --profile " + run.Path("profile") + " --touch " +
@@ -41,6 +41,7 @@ std::string PlayFirstLevel(const std::string& touches, int seconds) {
                         std::to_string(seconds)),
               0)
         << run.said;
+    if (reports) *reports = run.Read("profile/services.jsonl");
     return run.Read("events");
 }
 
@@ -49,12 +50,16 @@ TEST(Level, LeadsToTheNextOneWhenItIsWon) {
     ASSERT_EQ(bot.Start("--from 1 --to 1 --seeds 1 --touches " + bot.folder.string(), "level-bot"), 0)
         << bot.said;
     const std::string touches = bot.Read("1-1.touches");
-    const std::string events = PlayFirstLevel(touches, 60);
+    std::string reports, again;
+    const std::string events = PlayFirstLevel(touches, 60, &reports);
     EXPECT_THAT(Story(events),
                 ContainsRegex(
                     "level_started first_input .*goal_progress .*player_level .*level_won .*level_started"));
     EXPECT_THAT(events, HasSubstr(R"("event":"level_started","key":"flowers_1")"));
-    EXPECT_EQ(PlayFirstLevel(touches, 60), events) << "the same touches give the same game";
+    EXPECT_THAT(LevelReports(reports),
+                StartsWith("trackLevelStarted 1, trackLevelCompleted 1, trackLevelStarted 2"));
+    EXPECT_EQ(PlayFirstLevel(touches, 60, &again), events) << "the same touches give the same game";
+    EXPECT_EQ(again, reports);
 }
 
 void Rest(int milliseconds) { std::this_thread::sleep_for(std::chrono::milliseconds(milliseconds)); }

@@ -27,6 +27,8 @@ public:
 
     void OnInterstitialClosed();
     void OnRewardedClosed(bool rewarded);
+    /// Who asked is gone, and hears of no close any more.
+    void ForgetCallbacks() { interstitialCloseCallback = nullptr, rewardedCallback = nullptr; }
 
 private:
     struct Answers {

@@ -24,7 +24,7 @@ struct EventData {
 } // namespace NuviKitInternal
 
 /// The publisher's kit inside the game: configuration, texts, reports and advertisements. There is one for as
-/// long as the program runs.
+/// long as the program runs. What the publisher knows by a name has that name here, too.
 class NuviKit final {
 public:
     using Text = const std::string&;
@@ -80,6 +80,8 @@ public:
     bool showInterstitial(Text place, std::function<void()> onCloseCallback = {});
     void showRewarded(Text place, std::function<void(bool)> onCloseCallback);
     void trackRewardedOffer(Text place);
+    /// The game is about to be loaded anew: nobody hears of a close any more.
+    void ForgetAdCallbacks() { adsManager.ForgetCallbacks(); }
 
     // Reports
     void TrackEvent(Text name, const NuviKitInternal::EventData& data = {});
