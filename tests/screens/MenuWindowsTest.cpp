@@ -4,6 +4,7 @@
 #include "foundation/conditions/InvokedCondition.h"
 #include "screens/menu/MainMenuWindowController.h"
 #include "tests/RunWorld.h"
+#include "tests/SomeLives.h"
 #include "tests/TextService.h"
 #include "ui/texts/UniversalTexts.h"
 
@@ -38,6 +39,8 @@ struct MenuWindowsTest : testing::Test {
     Core::Items::ItemsStorage wallet;
     const VortaConfigs::Currency::CurrenciesConfig currencies =
         VortaConfigs::Currency::CurrenciesConfig::Load();
+    const VortaConfigs::Lives::LivesViewConfig pictures = VortaConfigs::Lives::LivesViewConfig::Load();
+    SomeLives lives;
     int plays = 0;
     std::optional<MainMenuWindowController> menu;
 
@@ -49,7 +52,7 @@ struct MenuWindowsTest : testing::Test {
     ~MenuWindowsTest() override { ApiService::Initialize(nullptr); }
 
     void Open(DifficultyType difficulty, bool shouldEnablePreBoosters = false) {
-        menu.emplace(HomeWindowController::Services{windows, flow, wallet, currencies},
+        menu.emplace(HomeWindowController::Services{{windows, *lives, wallet, currencies}, flow, pictures},
                      HomeWindowController::NextLevel{7, difficulty, shouldEnablePreBoosters},
                      [this](LevelSequenceType, const auto&) { ++plays; });
     }
@@ -87,6 +90,8 @@ TEST_F(MenuWindowsTest, PlayStartsTheLevelOrAsksWhatToTakeAlong) {
     flow.canPlay.SetPassed(false);
     play();
     EXPECT_EQ(plays, 1) << "without lives";
+    Wait(1);
+    world.uiInput.Click(world.FindFirst<LivesRefillWindow>()->closeButton->GetObject());
     flow.canPlay.SetPassed(true);
 
     Home().Hide(nullptr, "", true);

@@ -6,20 +6,23 @@
 
 namespace View {
 
-/// Up to an hour "60:00", above it "1h 5m". The label changes only with its text.
-inline void ShowLifeTime(Label& label, TimeSpan left, bool canBeHours = true) {
-    const bool isLong = canBeHours && left.ticks / TimeSpan::TicksPerSecond > 3600;
-    const TimeFormat format = isLong
-                                  ? TimeFormat{TimeConvert::Days | TimeConvert::Hours | TimeConvert::Minutes,
-                                               true,
-                                               ' ',
-                                               TimeConvert::None,
-                                               2,
-                                               TimeConvert::None,
-                                               TimeConvert::All}
-                                  : TimeFormat{.convertType = TimeConvert::Minutes | TimeConvert::Seconds,
-                                               .totalsValues = TimeConvert::Minutes,
-                                               .singleDigitTimes = TimeConvert::Minutes};
+/// Up to an hour "60:00", where hours are wanted above it "1h 5m". A second that has begun counts, so that
+/// the time is over with "0:01". The label changes only with its text.
+inline void ShowLifeTime(Label& label, TimeSpan left, bool isWithHours = true) {
+    constexpr std::int64_t second = TimeSpan::TicksPerSecond;
+    left = TimeSpan((left.ticks + second - 1) / second * second);
+    TimeFormat format;
+    if (isWithHours && left > TimeSpan(0, 1, 0, 0)) {
+        format.convertType = TimeConvert::Days | TimeConvert::Hours | TimeConvert::Minutes;
+        format.allowZero = TimeConvert::None;
+        format.useLetters = true;
+        format.separator = ' ';
+        format.depth = 2;
+        format.singleDigitTimes = TimeConvert::All;
+    } else {
+        format.convertType = TimeConvert::Minutes | TimeConvert::Seconds;
+        format.totalsValues = format.singleDigitTimes = TimeConvert::Minutes;
+    }
     std::string text = ToTimeFormat(left, format);
     if (text != label.text) label.text = std::move(text);
 }
