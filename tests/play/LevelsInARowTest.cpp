@@ -105,4 +105,21 @@ TEST_F(LevelsInARow, LeaveNothingBehindInTheMenu) {
     EXPECT_EQ(visits, 20);
 }
 
+TEST_F(LevelsInARow, LeaveNothingBehindWhenTheGameIsLoadedAnew) {
+    int reloads = 0, frame = 0; // since the level scene is there
+    program.Run([&](Program&) {
+        StartGame(program);
+        playing = program.OnFrameEnded.Subscribe([&](float) {
+            auto* levels = Game::Extensions::GameExtensions::Resolve<Game::ILevelManager>();
+            frame = levels ? frame + 1 : 0;
+            if (frame == 20) levels->DestroyCurrentLevel();
+            if (frame != 90) return;
+            Compare(TellAll(program.world, levels->OnWin.Count()), reloads);
+            if (++reloads == 10) return program.Quit();
+            Game::StaticInitializer::ReloadGame();
+        });
+    });
+    EXPECT_EQ(reloads, 10);
+}
+
 } // namespace

@@ -22,6 +22,9 @@ public:
     /// False when there is none; nobody hears of a close then.
     bool ShowInterstitial(Text place, std::function<void()> onClose,
                           const std::function<void()>& onShow = {});
+    /// The same after a countdown.
+    bool ShowInterstitialWithTimerPopUp(Text place, int countdown, const std::function<void()>& onShow,
+                                        std::function<void()> onClose);
     /// When there is none, the callback hears at once that there was no reward.
     void ShowRewarded(Text place, std::function<void(bool)> onClose);
 

@@ -78,6 +78,11 @@ public:
     bool isRewardedAvailable(Text place);
     /// False when there is none; nobody hears of a close then.
     bool showInterstitial(Text place, std::function<void()> onCloseCallback = {});
+    /// The same after a countdown, of so many seconds or as long as the configuration says. False also while
+    /// another one is announced.
+    bool showInterstitialWithPopup(Text place, int countdown,
+                                   const std::function<void()>& onShowCallback = {},
+                                   std::function<void()> onCloseCallback = {});
     void showRewarded(Text place, std::function<void(bool)> onCloseCallback);
     void trackRewardedOffer(Text place);
     /// The game is about to be loaded anew: nobody hears of a close any more.
