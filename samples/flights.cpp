@@ -26,8 +26,8 @@ public:
             info.moveAnimationInfo = {0.7f, 0};
             info.moveAnimationInfo.curve = Curve::Smooth({{0, 0}, {0.5f, 0.3f}, {1, 1}});
         }
-        uiFlights->flyAnimationInfo.minBezierOffset = {-400, -100, 0};
-        uiFlights->flyAnimationInfo.maxBezierOffset = {-100, 100, 0};
+        uiFlights->flyAnimationInfo.minBezierOffset = {-200, -50, 0};
+        uiFlights->flyAnimationInfo.maxBezierOffset = {-50, 50, 0};
         worldFlights->flyAnimationInfo.minBezierOffset = {-2, 0, 0};
         worldFlights->flyAnimationInfo.maxBezierOffset = {-1, 1, 0};
 
@@ -56,8 +56,8 @@ private:
                                        {.valueItem = shapes[shape++ % 2]});
     }
     void FlyThroughWorld() {
-        worldFlights->StartValueAnimation(camera->ViewportToWorld({0.5f, 0.45f, 12}),
-                                          camera->ViewportToWorld({0.82f, 0.94f, 12}), 100, Count(),
+        worldFlights->StartValueAnimation(camera->ViewportToWorld({0.5f, 0.45f, 16}),
+                                          camera->ViewportToWorld({0.82f, 0.94f, 16}), 100, Count(),
                                           {.frame = camera->GetObject()});
     }
 

@@ -34,7 +34,7 @@ private:
 void AddHearts(World& world, Core::Units::Unit& unit) {
     static const TemplateAsset prefab("samples/health/bar");
     auto& bar = *world.Instantiate(prefab->GetRoot()).Get<View::Level::InGameHealthBar>();
-    bar.GetTransform().SetPosition(unit.transform.Position() + Up * 2.0f);
+    bar.GetTransform().SetPosition(unit.transform.Position() + Up * 2.3f);
     bar.Show(3);
     unit.GetUnitComponent<Core::Units::HealthComponent>()
         ->OnHealthChanged

@@ -117,7 +117,7 @@ const Core::Lives::Model& GetLives(int look) {
 /// In how many states a window is shown.
 int CountLooks(const SceneObject& window) {
     return window.Get<View::HomeWindow>() || window.Get<View::PlayerLevelWindow>() ? 4
-           : window.Get<View::LivesRefillWindow>()                                 ? 3
+           : window.Get<View::LivesRefillWindow>()                                 ? 2
                                                                                    : 1;
 }
 

@@ -26,7 +26,9 @@ public:
                                         std::move(callback));
     }
     void ForceHide() override {
-        if (currentWindowController) currentWindowController->Hide();
+        if (!currentWindowController) return;
+        currentWindowController->Hide();
+        currentWindowController->Dispose(); // the window may go without a word
     }
 
 private:
