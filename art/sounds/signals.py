@@ -1,6 +1,6 @@
 """What tells the player something. Tuned ones keep to F major, the key of the music."""
 
-from gestures import knock, run, short, whoosh
+from gestures import knock, run, scattered, short, whoosh
 from instruments import bells, drum, marimba, pitch, ukulele, whistle, xylophone
 from recipes import one_shot
 from synth import fade, glide, in_room, mixed, noise, passed, struck, swell, tone
@@ -210,4 +210,38 @@ def lose():
         ),
         0.25,
         0.6,
+    )
+
+
+# The gardener's bag
+
+
+@one_shot
+def bag_show():
+    flaps = scattered(lambda chance, i: whoosh(260, 900, 0.09, 400 + i, 0.3, 1.2), 4, 0.22, 41)
+    return mixed((0, whoosh(350, 1500, 0.4, 42, 0.45), 0.8), (0.04, flaps, 0.5))
+
+
+@one_shot
+def bag_open():
+    cork = tone(glide(210, 760, 0.07, 0.5), 0.07, ((1, 1), (2, 0.2))) * fade(0.07, 0.002, 0.07)
+    rustle = scattered(
+        lambda chance, i: passed(noise(0.05, 430 + i), 1800, 6500) * fade(0.05, 0.004, 0.04), 9, 0.3, 43
+    )
+    return in_room(mixed((0, cork, 1), (0.05, rustle, 0.4), (0.09, run(bells, "C6 F6", 0.05, 0.5), 0.3)), 0.15)
+
+
+@one_shot
+def bag_items():
+    def plop(note):
+        f = pitch(note)
+        return tone(glide(f * 0.55, f * 1.15, 0.11, 0.6), 0.11, ((1, 1), (2, 0.15))) * fade(0.11, 0.003, 0.1)
+
+    return in_room(mixed((0, plop("F4"), 1), (0.1, plop("A4"), 1), (0.2, plop("C5"), 1)), 0.18)
+
+
+@one_shot
+def item_taken():
+    return in_room(
+        mixed((0, run(bells, "F5 C6 F6", 0.045, 0.8), 0.8), (0, marimba(pitch("F5"), 0.4, 0.8), 0.6)), 0.22
     )

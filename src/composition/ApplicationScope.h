@@ -6,6 +6,7 @@
 #include "app/config/AllLevelsConfig.h"
 #include "app/config/GeneralLevelConfig.h"
 #include "app/config/LivesViewConfig.h"
+#include "app/config/NuviKitDefaultConfig.h"
 #include "app/flow/GameManager.h"
 #include "app/flow/MainMenuAvailableCondition.h"
 #include "app/flow/StreakManager.h"
@@ -21,6 +22,7 @@
 #include "meta/analytics/LivesAnalyticController.h"
 #include "meta/boosters/PlayerBoostersManager.h"
 #include "meta/lives/LivesLoseController.h"
+#include "meta/perks/StreakPerks.h"
 #include "presentation/icons/IconsPool.h"
 #include "screens/lives/LivesRefillWindowController.h"
 #include "screens/menu/AnimationsOnMainMenuAutoShowManager.h"
@@ -66,6 +68,18 @@ struct ApplicationScope final {
     StreakSavings streakSavings;
     Single<StreakManager> streakManager{services, *gameManager, streakSavings,
                                         CreateLogger("[WinStreakManager]")};
+
+    // What levels won or lost in a row bring
+    Single<GardenersBagManager> gardenersBagManager{
+        services, *streakManager,
+        GardenersBagConfig::Create(NuviKitAppConfig::NuviKitDefaultConfig::Config(), *gameManager)};
+    GardenersItemsByLoseStreakConfig loseStreakItems = GardenersItemsByLoseStreakConfig::Create(
+        NuviKitAppConfig::NuviKitDefaultConfig::Config(), *gameManager);
+    Single<TurboSawManager> turboSawManager{
+        services, *streakManager,
+        TurboSawConfig::Create(NuviKitAppConfig::NuviKitDefaultConfig::Config(), *gameManager),
+        CreateLogger("[TurboSawManager]")};
+    Asset<View::GardenersBagViewConfig> gardenersBagViewConfig = "config/gardeners_bag";
 
     // Belongings
     Savings::PlayerCurrencySavings currencySavings;

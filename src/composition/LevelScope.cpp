@@ -85,7 +85,14 @@ LevelManagerBehaviour& LevelScope::CreateLevelManager() {
             *application.gameManager, *application.allLevelsConfig, *application.streakManager,
             application.generalLevelConfig, *application.playerCurrencyStorage,
             *application.playerBoostersManager, *application.windowManager, levelUiManager,
-            [](bool) { return std::make_unique<LevelPerks>(); }, std::move(createView),
+            [this](bool hasPresents) {
+                return std::make_unique<StreakPerks>(
+                    StreakPerks::Services{*application.gardenersBagManager, application.loseStreakItems,
+                                          *application.turboSawManager, *application.streakManager,
+                                          application.gardenersBagViewConfig},
+                    hasPresents);
+            },
+            std::move(createView),
             [this](const Core::Currency::CurrencyKey& key) {
                 return std::make_unique<View::CurrencyGoalViewCreator>(application.currenciesConfig, key);
             }}));

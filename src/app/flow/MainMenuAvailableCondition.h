@@ -2,26 +2,15 @@
 
 #include "app/flow/IGameManager.h"
 #include "app/shell/GameExtensions.h"
+#include "foundation/conditions/ConditionDecorator.h"
 
 namespace Game {
 
 /// Passed once the player may go to the main menu.
-class MainMenuAvailableCondition final : public ICondition {
+class MainMenuAvailableCondition final : public ConditionDecorator {
 public:
     explicit MainMenuAvailableCondition(IGameManager& gameManager)
-        : condition(gameManager.CanGoToMenuCondition()),
-          passing(condition.OnPassed.Subscribe([this](ICondition&) { OnPassed.Raise(*this); })),
-          unPassing(condition.OnUnPassed.Subscribe([this](ICondition&) { OnUnPassed.Raise(*this); })) {}
-
-    bool IsPassed() const override { return condition.IsPassed(); }
-    void Dispose() override {
-        passing.End();
-        unPassing.End();
-    }
-
-private:
-    IReadOnlyCondition& condition;
-    Subscription passing, unPassing;
+        : ConditionDecorator(&gameManager.CanGoToMenuCondition()) {}
 };
 
 /// For services that are made before the game manager: it is looked up when the condition is made.

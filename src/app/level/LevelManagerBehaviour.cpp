@@ -44,6 +44,8 @@ LevelManager* LevelManagerBehaviour::GetLevelManager() const {
     return running ? &*running->levelManager : nullptr;
 }
 
+ILevelView* LevelManagerBehaviour::GetLevelView() const { return running ? running->view.get() : nullptr; }
+
 void LevelManagerBehaviour::StartLevel(const GeneratorLevelData& entry, const RandomLevelData& variant,
                                        ILevelSaver& levelSaver, LevelSequenceType type, int levelNumber,
                                        const LevelLoadout& loadout) {

@@ -43,6 +43,7 @@ public:
     Level* CurrentLevel() const override;
     int CurrentLevelNumber() const override { return start.levelNumber; }
     LevelManager* GetLevelManager() const override;
+    ILevelView* GetLevelView() const override;
     LevelSequenceType GetLevelSequenceType() const override { return start.type; }
     const LevelLoadout& GetLevelLoadout() const override { return start.loadout; }
 

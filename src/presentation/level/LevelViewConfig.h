@@ -3,6 +3,7 @@
 #include "foundation/types/OverridingType.h"
 #include "level-content/islands/LevelVisualPreset.h"
 #include "presentation/level/LevelSounds.h"
+#include "presentation/perks/GardenersBagViewConfig.h"
 #include "ui/animations/TweenAnimationInfo.h"
 
 namespace View::Level {
@@ -28,6 +29,7 @@ struct LevelViewConfig {
     /// What was cut vanishes in this time; the curve is the share that is gone.
     TweenAnimationInfo hideOnCutAnimationInfo;
     float hideOnCutDistance = 0;
+    Asset<GardenersBagViewConfig> gardenersBagViewConfig;
     SoundKey musicSoundKey;
     float musicSoundFade = 0;
     LevelSoundKeys sounds;
@@ -36,7 +38,7 @@ struct LevelViewConfig {
     BOOST_DESCRIBE_CLASS(LevelViewConfig, (),
                          (windConfig, startCameraOffset, startCameraRotation, changeCameraStartOffset,
                           islandMaterialsPresetsStorage, hideOnCutAnimationInfo, hideOnCutDistance,
-                          musicSoundKey, musicSoundFade, sounds),
+                          gardenersBagViewConfig, musicSoundKey, musicSoundFade, sounds),
                          (), ())
 };
 

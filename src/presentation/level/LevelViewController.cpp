@@ -8,6 +8,7 @@
 #include "presentation/level/LevelCameraController.h"
 #include "presentation/level/LevelLook.h"
 #include "presentation/level/LevelSounds.h"
+#include "presentation/perks/LevelGardenersBagItemsViewController.h"
 #include "presentation/units/level/EnableDynamicRigidbodyOnUnitIfPlayerNear.h"
 #include "presentation/units/level/HideModelsOnCutViewController.h"
 #include "presentation/units/level/TipsOfPlantsSpawnerController.h"
@@ -52,6 +53,9 @@ LevelViewController::LevelViewController(World& world, const Game::LevelViewSett
     Add<Units::EnableDynamicRigidbodyOnUnitIfPlayerNear>(unitFactory);
     Add<LevelLoopSoundsController>();
     Add<PlayerOverrideVisualLevelViewController>(look.playerGlowSprite);
+    if (config.gardenersBagViewConfig)
+        Add<LevelGardenersBagItemsViewController>(*config.gardenersBagViewConfig, settings.perks, camera,
+                                                  unitFactory);
     if (!config.musicSoundKey.IsKeyEmpty())
         Add<LevelMusicController>(config.musicSoundKey, config.musicSoundFade);
     Add<LevelAmbienceController>(config.sounds, config.musicSoundFade);

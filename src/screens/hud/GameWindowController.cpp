@@ -2,7 +2,10 @@
 
 #include "app/level/LevelManager.h"
 #include "app/level/LevelTimerController.h"
+#include "meta/perks/ApplyGardenersItemsController.h"
 #include "presentation/level/CameraController.h"
+#include "presentation/level/LevelViewController.h"
+#include "presentation/perks/LevelGardenersBagItemsViewController.h"
 
 namespace View {
 
@@ -23,6 +26,20 @@ GameWindowController::GameWindowController(const Services& services, std::functi
                                 cameraController, level.levelUpdateManager);
     if (auto* compass = level.GetLevelController<Game::LevelCompassController>())
         compassViewController.emplace(services.uiElementsShower, window->compassItemViewPrefab, *compass);
+    FollowPresents();
+}
+
+void GameWindowController::FollowPresents() {
+    if (auto* bag =
+            Level::GetLevelViewController<Level::LevelGardenersBagItemsViewController>(levelManager)) {
+        SetJoystickVisible(!bag->IsAnimationStarted());
+        levelEvents.push_back(bag->OnStopAnimation.Subscribe([this] { SetJoystickVisible(true); }));
+    }
+    if (auto* presents =
+            levelManager.CurrentLevel()->GetLevelController<Game::ApplyGardenersItemsController>())
+        levelEvents.push_back(presents->OnTimeAdded.Subscribe([this](Vec3 place, int seconds) {
+            PlayAddTimeAnimationFromWorldPosition(place, float(seconds));
+        }));
 }
 
 void GameWindowController::SetTimeUpdater() {

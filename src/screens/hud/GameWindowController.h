@@ -53,6 +53,8 @@ private:
     void LevelManager_OnWin();
     void SetTimeUpdater();
     void StopTimer();
+    /// No joystick while the gardener's bag is in the picture; seconds fly from their present to the clock.
+    void FollowPresents();
 
     Game::ILevelManager& levelManager;
     const Level::CameraController& cameraController;
