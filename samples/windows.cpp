@@ -10,12 +10,18 @@
 #include "publisher-sdk/native/LocalNativeSide.h"
 #include "screens/hud/CompassItemView.h"
 #include "screens/hud/GameWindow.h"
+#include "screens/lives/LivesRefillWindow.h"
 #include "screens/menu/DaduvivorUvavazJoinView.h"
 #include "screens/menu/HomeWindow.h"
 #include "screens/menu/MainMenuWindow.h"
 #include "screens/menu/PlayerLevelWindow.h"
+#include "screens/windows/FeatureWindows.h"
+#include "screens/windows/LeaveWindow.h"
 #include "screens/windows/LevelFailedWindow.h"
+#include "screens/windows/NotEnoughCoinsWindow.h"
+#include "screens/windows/RateUsWindow.h"
 #include "screens/windows/ReviveWindow.h"
+#include "screens/windows/SettingsWindow.h"
 #include "screens/windows/WinWindow.h"
 #include "ui/texts/LocalizationItemRichText.h"
 #include "ui/texts/UniversalTexts.h"
@@ -109,6 +115,11 @@ void FillIn(View::WinWindow& window, int look) {
     if (look == 4) window.SetBonusLevel();
 }
 
+const View::LoseItemTypes Stakes{{"pictures/icon_gift", ""},
+                                 {"pictures/icon_heart", ""},
+                                 {"pictures/icon_saw", ""},
+                                 {"pictures/icon_trophy", "3/10"}};
+
 /// Time and bomb, with and without an advertisement, and one to four things at stake.
 void FillIn(View::ReviveWindow& window, int look) {
     const Game::ReviveInfo info{60, 3};
@@ -117,31 +128,79 @@ void FillIn(View::ReviveWindow& window, int look) {
     window.reviveCurrencyButton->SetupPrice({"coins", 60}, {"coins", "Coins", "pictures/icon_coin"});
     window.currencyBar->SetCount(340);
     View::ReviveViewType view = type.reviveViewType;
-    const View::LoseItemTypes all{{"pictures/icon_gift", ""},
-                                  {"pictures/icon_heart", ""},
-                                  {"pictures/icon_saw", ""},
-                                  {"pictures/icon_trophy", "3/10"}};
-    if (look > 1) view = {View::ReviveViewType::Kind::LoseItems, "", 0, {all.end() - (look - 1), all.end()}};
+    if (look > 1)
+        view = {View::ReviveViewType::Kind::LoseItems, "", 0, {Stakes.end() - (look - 1), Stakes.end()}};
     window.CreateReviveView(view).Show(view, true);
+}
+
+/// None, some, all and infinite ones.
+const Core::Lives::Model& GetLives(int look) {
+    static const auto lives = [] {
+        std::array<Core::Lives::Model, 4> models;
+        models[0].SetLives(0, Core::Lives::LifeChangeType::Auto, "");
+        models[0].LeftRecoveringTime = TimeSpan(0, 0, 29, 58);
+        models[1].SetLives(3, Core::Lives::LifeChangeType::Auto, "");
+        models[1].LeftRecoveringTime = TimeSpan(0, 1, 0, 0);
+        models[3].SetInfiniteLives(true);
+        models[3].LeftInfiniteLivesTime = TimeSpan(0, 23, 59, 59);
+        return models;
+    }();
+    return lives[std::size_t(look)];
+}
+
+/// In the menu, in a level, and where the player's consent may be taken back.
+void FillIn(View::SettingsWindow& window, int look) {
+    window.SetupView(look ? "settingswindow_gamepaused" : "settingswindow_settings", look > 0, look > 1);
+    for (const auto* row :
+         {&window.soundSwitch, &window.musicSwitch, &window.hapticSwitch, &window.qualitySwitch})
+        (*row)->Initialize(row != &window.hapticSwitch, [](bool) {});
+    window.versionText->text = "v 1.0.0.1";
+}
+
+void FillInSmallWindow(SceneObject& shown, int look) {
+    if (auto* window = shown.Get<View::SettingsWindow>()) FillIn(*window, look);
+    if (auto* window = shown.Get<View::LeaveWindow>())
+        window->SetupView({Stakes.end() - look % 5, Stakes.end()}, look == 5);
+    if (auto* window = shown.Get<View::NotEnoughCoinsWindow>()) window->Setup(20);
+    if (auto* window = shown.Get<View::FeatureActiveWindow>())
+        window->SetupView("pictures/icon_saw", ApiService::Instance()->GetLocalizedString("turbo_saw"));
+    if (auto* window = shown.Get<View::FeaturePromotionalWindow>())
+        window->SetupView("pictures/icon_saw", ApiService::Instance()->GetLocalizedString("turbo_saw"));
 }
 
 /// In how many states a window is shown.
 int CountLooks(const SceneObject& window) {
     if (window.Get<View::WinWindow>()) return 5;
+    if (window.Get<View::SettingsWindow>()) return 3;
+    if (window.Get<View::LeaveWindow>()) return 6;
     if (window.Get<View::ReviveWindow>()) return 6;
     if (window.Get<View::LevelFailedWindow>()) return 3;
-    return window.Get<View::HomeWindow>() || window.Get<View::PlayerLevelWindow>() ? 4 : 1;
+    return window.Get<View::HomeWindow>() || window.Get<View::PlayerLevelWindow>() ? 4
+           : window.Get<View::LivesRefillWindow>()                                 ? 2
+                                                                                   : 1;
 }
 
 /// Puts in what a window would show in a game: add yours.
 void FillIn(SceneObject& shown, int look) {
     if (auto* window = shown.Get<View::PlayerLevelWindow>()) FillIn(*window, look);
+    FillInSmallWindow(shown, look);
     if (auto* window = shown.Get<View::WinWindow>()) FillIn(*window, look);
     if (auto* window = shown.Get<View::ReviveWindow>()) FillIn(*window, look);
     if (auto* window = shown.Get<View::LevelFailedWindow>()) window->Initialize(View::LevelFailedHeart(look));
     if (auto* window = shown.Get<View::HomeWindow>()) {
         window->SetupButtons(7, Difficulties[look]);
         window->currencyBar->UpdateInfo("pictures/icon_coin", 340);
+        window->livesBar->SetModel(GetLives(look));
+        window->livesBar->UpdateLives();
+        window->livesBar->CanTapOnBar(look < 2);
+    }
+    if (auto* window = shown.Get<View::LivesRefillWindow>()) {
+        window->titleText->text = ApiService::Instance()->GetLocalizedString(
+            look == 0 ? "refill_lives_outoflives" : "refill_lives_refilllives");
+        window->purchaseRefillButton->SetupPrice({"coins", 100}, {"coins", "", "pictures/icon_coin"});
+        window->currencyBar->UpdateInfo("pictures/icon_coin", 340);
+        window->UpdateInfo(GetLives(look));
+        if (look == 1) window->HideAdsRefill();
     }
     if (auto* window = shown.Get<View::MainMenuWindow>())
         window->CallAfterInitialize([window] { window->SelectTab(View::TapSectionType::Home); });

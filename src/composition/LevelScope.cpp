@@ -2,11 +2,15 @@
 
 #include "app/config/NuviKitDefaultConfig.h"
 #include "engine/scene/RecordFile.h"
+#include "foundation/app/QorCommonProjectSettings.h"
 #include "presentation/level/LevelViewController.h"
 #include "screens/hud/CurrencyGoalViewCreator.h"
 #include "screens/hud/GameWindowController.h"
+#include "screens/windows/LeaveWindow.h"
 #include "screens/windows/LevelFailedWindow.h"
+#include "screens/windows/RateUsWindow.h"
 #include "screens/windows/ReviveWindowController.h"
+#include "screens/windows/SettingsWindow.h"
 #include "screens/windows/WinWindowController.h"
 #include "units/core/Layers.h"
 
@@ -64,11 +68,11 @@ VortaConfigs::ScoreConfig LevelScope::LoadScoreConfig() {
 
 LevelUiManager::Openers LevelScope::CreateWindows() {
     LevelUiManager::Openers windows;
-    windows.game = [this](auto...) {
+    windows.game = [this](auto, auto onSettings) {
         const View::GameWindowController::Services needed{
             *application.windowManager,   levelManager,     *application.playerCurrencyStorage,
             application.currenciesConfig, uiElementsShower, camera};
-        return std::make_unique<View::GameWindowController>(needed, nullptr);
+        return std::make_unique<View::GameWindowController>(needed, onSettings);
     };
     windows.win = [this](const LevelWin& win, auto onClosed) {
         return std::make_unique<View::WinWindowController>(*application.windowManager,
@@ -78,9 +82,29 @@ LevelUiManager::Openers LevelScope::CreateWindows() {
         return CreateReviveWindow(loss, onDecline, onRevive);
     };
     windows.levelFailed = [this](const LevelLoss& loss, auto onTryAgain) {
+        const auto heart = application.livesManager->GetModel().IsInfiniteLives()
+                               ? View::LevelFailedHeart::Infinite
+                           : IsLifeAtStake() ? View::LevelFailedHeart::Lost
+                                             : View::LevelFailedHeart::Whole;
+        const auto refill = [this](auto onClosed) {
+            return std::make_unique<View::LivesRefillWindowController>(
+                application.refills, "level_failed_try_again_button", false, onClosed);
+        };
         return std::make_unique<View::LevelFailedWindowController>(
-            *application.windowManager, View::LevelFailedHeart::Whole, *loss.canPlayLevelCondition, nullptr,
-            onTryAgain);
+            *application.windowManager, heart, *loss.canPlayLevelCondition, refill, onTryAgain);
+    };
+    windows.settings = [this](auto onHome) {
+        return std::make_unique<View::SettingsWindowController>(*application.windowManager,
+                                                                *application.qualityManager, onHome);
+    };
+    windows.leave = [this](auto onLeave) {
+        return std::make_unique<View::LeaveWindowController>(
+            *application.windowManager, GetStakes(), application.livesManager->GetModel().IsInfiniteLives(),
+            onLeave);
+    };
+    windows.rateUs = [this] {
+        return std::make_unique<View::RateUsWindowController>(
+            *application.windowManager, QorCommonProjectSettings::Instance()->storePageUrl);
     };
     return windows;
 }
@@ -99,8 +123,14 @@ LevelUiManager::Controller LevelScope::CreateReviveWindow(const LevelLoss& loss,
                          std::move(stakes)});
     return std::make_unique<View::ReviveWindowController>(
         View::ReviveWindowController::Services{*application.windowManager, *application.playerCurrencyStorage,
-                                               application.currenciesConfig, nullptr},
+                                               application.currenciesConfig, application.onNotEnoughCoins},
         std::move(type), std::make_unique<LoseWindowSavings>(), std::move(views), onDecline, onRevive);
+}
+
+/// Before there is a menu no life is ever taken.
+bool LevelScope::IsLifeAtStake() const {
+    return !application.livesManager->GetModel().IsInfiniteLives() &&
+           application.gameManager->CanGoToMenuCondition().IsPassed();
 }
 
 View::LoseItemTypes LevelScope::GetStakes() const {
@@ -108,6 +138,7 @@ View::LoseItemTypes LevelScope::GetStakes() const {
     const GardenersBagManager& bag = *application.gardenersBagManager;
     if (bag.CanLoseProgressOnCurrentLevel())
         stakes.push_back({application.gardenersBagViewConfig->GetIconForLevel(bag.CurrentLevel()), ""});
+    if (IsLifeAtStake()) stakes.push_back({application.livesViewConfig.loseItemIcon, ""});
     if (application.turboSawManager->CanLoseProgressOnCurrentLevel())
         stakes.push_back({"pictures/icon_saw", ""});
     return stakes;

@@ -5,6 +5,7 @@
 #include "app/level/LevelManagerBehaviour.h"
 #include "app/level/ScoreManager.h"
 #include "composition/ApplicationScope.h"
+#include "meta/analytics/MetaProgress.h"
 #include "presentation/level/CameraController.h"
 #include "screens/feedback/HapticController.h"
 #include "screens/windows/LoseItems.h"
@@ -22,7 +23,7 @@ struct LevelScope final {
 
     View::Level::CameraController& camera;
     View::UiElementsShower& uiElementsShower;
-    PlayerProgress playerProgress;
+    MetaProgress playerProgress{*application.playerBoostersManager, application.livesManager->GetModel()};
     LevelManagerBehaviour& levelManager = CreateLevelManager();
     Single<LevelAnalyticController> levelAnalyticController{
         services, levelManager, *application.eventsTracker, *application.streakManager, playerProgress};
@@ -41,6 +42,7 @@ private:
     /// Null after a loss that can't be revived.
     LevelUiManager::Controller CreateReviveWindow(const LevelLoss& loss, LevelUiManager::Callback onDecline,
                                                   LevelUiManager::OnRevive onRevive);
+    bool IsLifeAtStake() const;
     /// What the player loses by giving up now.
     View::LoseItemTypes GetStakes() const;
 

@@ -80,8 +80,9 @@ TEST(Level, LeadsToTheMenuFromWhichTheGameGoesOn) {
     EXPECT_THAT(Story(bot.Read("won")), EndsWith("level_won window_shown window_hidden window_shown "));
     EXPECT_TRUE(HasNoted(bot, "won", Menu));
 
-    std::ofstream(bot.Path("play")) << "5 down 0.5 0.77\n5.1 up 0.5 0.77\n";
-    bot.Start(always + bot.Path("again") + " --touch " + bot.Path("play") + " --quit-after 7");
+    std::ofstream(bot.Path("play"))
+        << "5 down 0.5 0.77\n5.1 up 0.5 0.77\n6 down 0.5 0.685\n6.1 up 0.5 0.685\n";
+    bot.Start(always + bot.Path("again") + " --touch " + bot.Path("play") + " --quit-after 8");
     EXPECT_THAT(bot.Read("again"), HasSubstr(R"("event":"level_started","key":"bonus_1")"));
 }
 

@@ -1,6 +1,11 @@
 #include "engine/render/Graphics.h"
 #include "engine/ui/UiInput.h"
+#include "foundation/conditions/InvokedCondition.h"
 #include "foundation/types/QorDateTime.h"
+#include "screens/windows/LevelFailedWindow.h"
+#include "screens/windows/NotEnoughCoinsWindow.h"
+#include "screens/windows/QualityManager.h"
+#include "screens/windows/RateUsWindow.h"
 #include "screens/windows/ReviveWindowController.h"
 #include "screens/windows/WinWindowController.h"
 #include "tests/RunWorld.h"
@@ -170,6 +175,73 @@ TEST_F(ReviveWindowTest, TheIslandCanBeSeenWhileAFingerHolds) {
     Window().holdToSeeBoardButton->PointerUp({.isCancelled = true});
     Wait(0.3f);
     EXPECT_EQ(alpha(), 1);
+}
+
+TEST_F(LevelEndWindowsTest, CoinsForAnAdvertisementArePaidOnce) {
+    NotEnoughCoinsWindowController controller(windows, wallet, 20);
+    Wait(0.5f);
+    auto& window = *world.FindFirst<NotEnoughCoinsWindow>();
+    EXPECT_TRUE(Click(window.getButton));
+    service.close(false);
+    EXPECT_EQ(Coins(), 0);
+    EXPECT_TRUE(Click(window.getButton));
+    service.close(true);
+    Wait(0.5f);
+    EXPECT_EQ(Coins(), 20);
+    EXPECT_FALSE(controller.IsOpen());
+    EXPECT_THAT(service.offers, ElementsAre("ad_rewarded_not_enough_coins"));
+}
+
+TEST_F(LevelEndWindowsTest, WithoutALifeAnotherTryFirstAsksToFillThemUp) {
+    struct Refill final : IWindowController {
+        void Hide(bool) override {}
+        void Dispose() override {}
+    };
+    InvokedCondition canPlay;
+    std::function<void()> closeRefill;
+    const auto open = [&](auto onClosed) {
+        closeRefill = onClosed;
+        return std::make_unique<Refill>();
+    };
+    const auto note = [this](bool isTryAgain, auto&) { answers.push_back(isTryAgain ? "again" : "menu"); };
+    LevelFailedWindowController controller(windows, LevelFailedHeart::Lost, canPlay, open, note);
+    Wait(1.5f);
+    auto& window = *world.FindFirst<LevelFailedWindow>();
+    EXPECT_EQ(window.heartIcon->sprite, window.brokenHeartSprite);
+    EXPECT_TRUE(Click(window.tryAgainButton));
+    EXPECT_THAT(answers, ElementsAre());
+    closeRefill();
+    closeRefill();
+    EXPECT_THAT(answers, ElementsAre("again"));
+}
+
+TEST_F(LevelEndWindowsTest, TheChosenStarsLightUpAndAllowToRate) {
+    RateUsWindowController controller(windows, "");
+    Wait(1.5f);
+    auto& window = *world.FindFirst<RateUsWindow>();
+    const auto countLit = [&] {
+        return std::ranges::count_if(window.starsButtonAnimation, [](auto& star) { return star->IsShow(); });
+    };
+    EXPECT_FALSE(window.rateButton->IsShow());
+    EXPECT_TRUE(Click(window.starsButton[3]));
+    Wait(1);
+    EXPECT_EQ(countLit(), 4);
+    EXPECT_TRUE(Click(window.starsButton[0]));
+    Wait(1);
+    EXPECT_EQ(countLit(), 1);
+    EXPECT_TRUE(Click(window.rateButton));
+    Wait(0.5f);
+    EXPECT_FALSE(world.FindFirst<RateUsWindow>());
+}
+
+TEST_F(LevelEndWindowsTest, QualityIsRemembered) {
+    SavedValues values;
+    CustomPlayerPrefs::SetStore(&values);
+    QualityManager(world.graphics).SetHighQuality(false);
+    world.graphics.quality = Quality::High;
+    EXPECT_FALSE(QualityManager(world.graphics).IsHighQuality());
+    EXPECT_EQ(world.graphics.quality, Quality::Low);
+    CustomPlayerPrefs::SetStore(nullptr);
 }
 
 } // namespace

@@ -3,7 +3,9 @@
 #include "engine/ui/UiInput.h"
 #include "foundation/conditions/InvokedCondition.h"
 #include "screens/menu/MainMenuWindowController.h"
+#include "screens/windows/FeatureWindows.h"
 #include "tests/RunWorld.h"
+#include "tests/SomeLives.h"
 #include "tests/TextService.h"
 #include "ui/texts/UniversalTexts.h"
 
@@ -38,6 +40,9 @@ struct MenuWindowsTest : testing::Test {
     Core::Items::ItemsStorage wallet;
     const VortaConfigs::Currency::CurrenciesConfig currencies =
         VortaConfigs::Currency::CurrenciesConfig::Load();
+    const VortaConfigs::Lives::LivesViewConfig pictures = VortaConfigs::Lives::LivesViewConfig::Load();
+    SomeLives lives;
+    QualityManager quality{world.graphics};
     int plays = 0;
     std::optional<MainMenuWindowController> menu;
 
@@ -49,9 +54,10 @@ struct MenuWindowsTest : testing::Test {
     ~MenuWindowsTest() override { ApiService::Initialize(nullptr); }
 
     void Open(DifficultyType difficulty, bool shouldEnablePreBoosters = false) {
-        menu.emplace(HomeWindowController::Services{windows, flow, wallet, currencies},
-                     HomeWindowController::NextLevel{7, difficulty, shouldEnablePreBoosters},
-                     [this](LevelSequenceType, const auto&) { ++plays; });
+        menu.emplace(
+            HomeWindowController::Services{{windows, *lives, wallet, currencies}, flow, pictures, quality},
+            HomeWindowController::NextLevel{7, difficulty, shouldEnablePreBoosters},
+            [this](LevelSequenceType, const auto&) { ++plays; });
     }
     HomeWindow& Home() { return *world.FindFirst<HomeWindow>(); }
     void Wait(float seconds) { RunWorld(world, seconds); }
@@ -80,6 +86,9 @@ TEST_F(MenuWindowsTest, PlayStartsTheLevelOrAsksWhatToTakeAlong) {
     };
     Open(DifficultyType::Bonus, true);
     play();
+    EXPECT_EQ(plays, 0) << "first it is explained";
+    Wait(1);
+    world.uiInput.Click(world.FindFirst<BonusLevelInfoWindow>()->playButton->GetObject());
     EXPECT_EQ(plays, 1);
     EXPECT_EQ(Home().withDifficultyPlayText->text, "LEVEL 7");
     EXPECT_EQ(Home().difficultyText->text, "Bonus");
@@ -87,6 +96,8 @@ TEST_F(MenuWindowsTest, PlayStartsTheLevelOrAsksWhatToTakeAlong) {
     flow.canPlay.SetPassed(false);
     play();
     EXPECT_EQ(plays, 1) << "without lives";
+    Wait(1);
+    world.uiInput.Click(world.FindFirst<LivesRefillWindow>()->closeButton->GetObject());
     flow.canPlay.SetPassed(true);
 
     Home().Hide(nullptr, "", true);

@@ -1,7 +1,9 @@
 #include "devtools/bot/WayOn.h"
 
 #include "engine/ui/UiInput.h"
+#include "screens/windows/FeatureWindows.h"
 #include "screens/windows/LevelFailedWindow.h"
+#include "screens/windows/RateUsWindow.h"
 #include "screens/windows/ReviveWindow.h"
 #include "screens/windows/WinWindow.h"
 
@@ -12,6 +14,10 @@ namespace {
 /// The last one that is open comes first.
 std::vector<const CustomButton*> FindButtons(const World& world) {
     std::vector<const CustomButton*> buttons;
+    if (const auto* window = world.FindFirst<View::BonusLevelInfoWindow>())
+        buttons.push_back(window->playButton.Get());
+    if (const auto* window = world.FindFirst<View::RateUsWindow>())
+        buttons.push_back(window->laterButton.Get());
     if (const auto* window = world.FindFirst<View::LevelFailedWindow>())
         buttons.push_back(window->tryAgainButton.Get());
     if (const auto* window = world.FindFirst<View::ReviveWindow>())

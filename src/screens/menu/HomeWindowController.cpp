@@ -1,27 +1,42 @@
 #include "screens/menu/HomeWindowController.h"
 
+#include "screens/windows/FeatureWindows.h"
+#include "screens/windows/SettingsWindow.h"
+
 namespace View {
 
 using Game::LevelSequenceType;
 
 HomeWindowController::HomeWindowController(const Services& services, const NextLevel& nextLevel,
                                            OnPlay onPlayClicked)
-    : WindowController(services.windowManager), gameManager(services.gameManager), nextLevel(nextLevel),
+    : WindowController(services.windowManager), services(services), nextLevel(nextLevel),
       onPlayClicked(std::move(onPlayClicked)),
       currencyBarController(*window->currencyBar, Core::Currency::CurrencyKey::Coins,
                             services.playerCurrencyStorage, services.currenciesViews),
+      livesBarController(*window->livesBar, "home", services.livesViewConfig, services),
       playClicks(window->playGeneralButton->OnClick.Subscribe(
-          [this](CustomButton&) { TryPlay(LevelSequenceType::General); })) {
+          [this](CustomButton&) { TryPlay(LevelSequenceType::General); })),
+      settingsClicks(window->settingsButton->OnClick.Subscribe([this](CustomButton&) {
+          settingsWindowController =
+              std::make_unique<SettingsWindowController>(windowManager, this->services.qualityManager);
+      })) {
     window->SetupButtons(nextLevel.levelNumber, nextLevel.difficultyType);
 }
 
 bool HomeWindowController::TryPlay(LevelSequenceType type) {
-    if (!gameManager.CanPlayLevelCondition().IsPassed()) return false;
-    if (nextLevel.shouldEnablePreBoosters && nextLevel.difficultyType != Game::DifficultyType::Bonus)
+    if (!services.gameManager.CanPlayLevelCondition().IsPassed()) {
+        livesRefillWindowController.emplace(services, "home_play_button", false);
+        return false;
+    }
+    const auto play = [this, type] { onPlayClicked(type, {}); };
+    if (nextLevel.difficultyType == Game::DifficultyType::Bonus)
+        bonusLevelInfoWindowController =
+            std::make_unique<BonusLevelInfoWindowController>(windowManager, play);
+    else if (nextLevel.shouldEnablePreBoosters)
         playLevelWindowController.emplace(windowManager, nextLevel.levelNumber, nextLevel.difficultyType,
-                                          [this, type] { onPlayClicked(type, {}); });
+                                          play);
     else
-        onPlayClicked(type, {});
+        play();
     return true;
 }
 
@@ -45,12 +60,21 @@ void HomeWindowController::PlayFlyCoins(int amount, std::function<void()> callba
 void HomeWindowController::Hide(bool isImmediate) {
     WindowController::Hide(isImmediate);
     if (playLevelWindowController) playLevelWindowController->Hide(isImmediate);
+    if (livesRefillWindowController) livesRefillWindowController->Hide(isImmediate);
+    livesBarController.Hide(isImmediate);
+    for (const auto* opened : {&settingsWindowController, &bonusLevelInfoWindowController})
+        if (*opened) (*opened)->Hide(isImmediate);
 }
 
 void HomeWindowController::Dispose() {
     WindowController::Dispose();
     playClicks.End();
+    settingsClicks.End();
+    for (const auto* opened : {&settingsWindowController, &bonusLevelInfoWindowController})
+        if (*opened) (*opened)->Dispose();
     if (playLevelWindowController) playLevelWindowController->Dispose();
+    if (livesRefillWindowController) livesRefillWindowController->Dispose();
+    livesBarController.Dispose();
     currencyFlying.reset();
     currencyBarController.Dispose();
 }

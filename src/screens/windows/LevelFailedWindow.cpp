@@ -36,9 +36,8 @@ LevelFailedWindowController::LevelFailedWindowController(WindowManager& windowMa
 
 void LevelFailedWindowController::TryAgain() {
     if (canPlayLevelCondition.IsPassed() || !openLivesRefill) return Close(true);
-    openLivesRefill([this, open = window] {
-        if (open) Close(true); // whoever hears of it looks again whether there is a life
-    });
+    // Whoever hears of it then looks again whether there is a life.
+    livesRefillWindowController = openLivesRefill([this] { Close(true); });
 }
 
 void LevelFailedWindowController::Close(bool isTryAgain) {
@@ -48,8 +47,15 @@ void LevelFailedWindowController::Close(bool isTryAgain) {
     close(isTryAgain, {});
 }
 
+void LevelFailedWindowController::Hide(bool isImmediate) {
+    onClose = nullptr; // it may hide because the level is gone
+    WindowController::Hide(isImmediate);
+    if (livesRefillWindowController) livesRefillWindowController->Hide(isImmediate);
+}
+
 void LevelFailedWindowController::Dispose() {
     WindowController::Dispose();
+    if (livesRefillWindowController) livesRefillWindowController->Dispose();
     closeClicks.End();
     tryAgainClicks.End();
 }

@@ -37,13 +37,14 @@ private:
 /// Leads to another try, or to the menu. Without a life it offers to fill them up first.
 class LevelFailedWindowController final : public WindowController<LevelFailedWindow> {
 public:
-    /// Opens the window in which lives are filled up, and calls back when it is closed.
-    using OpenLivesRefill = std::function<void(std::function<void()> onClosed)>;
+    /// Opens the window in which lives are filled up, which calls back when it is closed.
+    using OpenLivesRefill = std::function<std::unique_ptr<IWindowController>(std::function<void()> onClosed)>;
 
     LevelFailedWindowController(WindowManager& windowManager, LevelFailedHeart heart,
                                 IReadOnlyCondition& canPlayLevelCondition, OpenLivesRefill openLivesRefill,
                                 Game::LevelUiManager::OnTryAgain onClose);
 
+    void Hide(bool isImmediate = false) override;
     void Dispose() override;
 
 private:
@@ -53,6 +54,7 @@ private:
     IReadOnlyCondition& canPlayLevelCondition;
     const OpenLivesRefill openLivesRefill;
     Game::LevelUiManager::OnTryAgain onClose; // empty once it was called
+    std::unique_ptr<IWindowController> livesRefillWindowController;
     Subscription closeClicks, tryAgainClicks;
 };
 
