@@ -14,6 +14,7 @@
 #include "screens/menu/HomeWindow.h"
 #include "screens/menu/MainMenuWindow.h"
 #include "screens/menu/PlayerLevelWindow.h"
+#include "screens/perks/PerksInfoWindows.h"
 #include "ui/texts/LocalizationItemRichText.h"
 #include "ui/texts/UniversalTexts.h"
 #include "ui/transitions/TransitionManager.h"
@@ -78,10 +79,11 @@ constexpr DifficultyType Difficulties[]{DifficultyType::Medium, DifficultyType::
 void FillIn(View::PlayerLevelWindow& window, int look) {
     window.SetLevel(13, Difficulties[look]);
     window.gardenersBagBackground->GetObject().SetActive(true);
-    window.bagName->text = "Gardener's bag";
+    window.bagName->text = ApiService::Instance()->GetLocalizedString("gardeners_bag_name");
+    window.gardenerBagIcon->sprite = look == 2 ? "pictures/icon_bag_5" : "pictures/icon_bag_2";
     View::TurboSawView& saw = *window.turboSawView;
     saw.SetDifficulty(Difficulties[look]);
-    saw.Initialize(ApiService::Instance()->GetLocalizedString("turbo_saw"), "pictures/icon_saw");
+    saw.Initialize(ApiService::Instance()->GetLocalizedString("turbo_saw"), "pictures/icon_turbo_saw_new");
     if (look == 0) {
         window.LockGardenersBag(12);
         saw.Lock(15);
@@ -98,6 +100,18 @@ void FillIn(View::PlayerLevelWindow& window, int look) {
     window.DaduvivorUvavazActive(race.showhideAnimations);
 }
 
+/// The bags with the presents that ship.
+void FillIn(View::GardenersBagInfoWindow& window) {
+    const std::string time = "pictures/icon_hourglass", size = "pictures/icon_head_start",
+                      boost = "pictures/icon_growth";
+    window.titleText->text = ApiService::Instance()->GetLocalizedString("gardeners_bag_name");
+    window.bag1->Initialize("pictures/icon_bag_1", {{time, 1}});
+    window.bag2->Initialize("pictures/icon_bag_2", {{time, 1}, {size, 1}});
+    window.bag3->Initialize("pictures/icon_bag_3", {{time, 1}, {size, 1}, {boost, 1}});
+    window.bag4->Initialize("pictures/icon_bag_4", {{time, 2}, {size, 1}, {boost, 1}});
+    window.bag5->Initialize("pictures/icon_bag_5", {{time, 2}, {size, 2}, {boost, 1}});
+}
+
 /// In how many states a window is shown.
 int CountLooks(const SceneObject& window) {
     return window.Get<View::HomeWindow>() || window.Get<View::PlayerLevelWindow>() ? 4 : 1;
@@ -106,6 +120,7 @@ int CountLooks(const SceneObject& window) {
 /// Puts in what a window would show in a game: add yours.
 void FillIn(SceneObject& shown, int look) {
     if (auto* window = shown.Get<View::PlayerLevelWindow>()) FillIn(*window, look);
+    if (auto* window = shown.Get<View::GardenersBagInfoWindow>()) FillIn(*window);
     if (auto* window = shown.Get<View::HomeWindow>()) {
         window->SetupButtons(7, Difficulties[look]);
         window->currencyBar->UpdateInfo("pictures/icon_coin", 340);

@@ -20,6 +20,7 @@
 #include "meta/perks/StreakPerks.h"
 #include "presentation/icons/IconsPool.h"
 #include "screens/menu/AnimationsOnMainMenuAutoShowManager.h"
+#include "screens/perks/PerksServices.h"
 #include "ui/windows/WindowManager.h"
 
 namespace Game {
@@ -63,6 +64,7 @@ struct ApplicationScope final {
         TurboSawConfig::Create(NuviKitAppConfig::NuviKitDefaultConfig::Config(), *gameManager),
         CreateLogger("[TurboSawManager]")};
     Asset<View::GardenersBagViewConfig> gardenersBagViewConfig = "config/gardeners_bag";
+    View::TurboSawViewConfig turboSawViewConfig = View::TurboSawViewConfig::Load();
 
     // Belongings
     Savings::PlayerCurrencySavings currencySavings;
@@ -86,6 +88,12 @@ struct ApplicationScope final {
     Single<CurrencyAnalyticController> currencyAnalyticController{services, *playerCurrencyStorage};
     Single<UiAnalyticController> uiAnalyticController{services, *windowManager};
     Single<LiveOpsAnalyticController> liveOpsAnalyticController{services};
+
+    /// For the screens that show what was won in a row.
+    View::PerksServices GetPerksServices() {
+        return {*windowManager, *gardenersBagManager, *gardenersBagViewConfig, *turboSawManager,
+                turboSawViewConfig};
+    }
 
 private:
     /// A component that there is once, and through all scenes.

@@ -7,7 +7,8 @@ MenuScope::MenuScope(ApplicationScope& application)
       stage(*scene.Get<View::MainMenuManager>()), windows(*scene.Get<View::MainMenuUiManager>()) {
     stage.Initialize(application.generalLevelConfig, application.updateManager);
     windows.Initialize({*application.windowManager, *application.gameManager,
-                        *application.playerCurrencyStorage, application.currenciesConfig});
+                        *application.playerCurrencyStorage, application.currenciesConfig,
+                        application.GetPerksServices()});
 }
 
 } // namespace Game

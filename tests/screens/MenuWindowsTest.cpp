@@ -5,6 +5,7 @@
 #include "screens/menu/MainMenuWindowController.h"
 #include "tests/RunWorld.h"
 #include "tests/TextService.h"
+#include "tests/screens/ShownPerks.h"
 #include "ui/texts/UniversalTexts.h"
 
 #include <gmock/gmock.h>
@@ -38,6 +39,7 @@ struct MenuWindowsTest : testing::Test {
     Core::Items::ItemsStorage wallet;
     const VortaConfigs::Currency::CurrenciesConfig currencies =
         VortaConfigs::Currency::CurrenciesConfig::Load();
+    ShownPerks perks{windows, flow};
     int plays = 0;
     std::optional<MainMenuWindowController> menu;
 
@@ -49,7 +51,7 @@ struct MenuWindowsTest : testing::Test {
     ~MenuWindowsTest() override { ApiService::Initialize(nullptr); }
 
     void Open(DifficultyType difficulty, bool shouldEnablePreBoosters = false) {
-        menu.emplace(HomeWindowController::Services{windows, flow, wallet, currencies},
+        menu.emplace(HomeWindowController::Services{windows, flow, wallet, currencies, perks.services},
                      HomeWindowController::NextLevel{7, difficulty, shouldEnablePreBoosters},
                      [this](LevelSequenceType, const auto&) { ++plays; });
     }

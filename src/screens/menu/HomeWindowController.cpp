@@ -6,8 +6,8 @@ using Game::LevelSequenceType;
 
 HomeWindowController::HomeWindowController(const Services& services, const NextLevel& nextLevel,
                                            OnPlay onPlayClicked)
-    : WindowController(services.windowManager), gameManager(services.gameManager), nextLevel(nextLevel),
-      onPlayClicked(std::move(onPlayClicked)),
+    : WindowController(services.windowManager), gameManager(services.gameManager), perks(services.perks),
+      nextLevel(nextLevel), onPlayClicked(std::move(onPlayClicked)),
       currencyBarController(*window->currencyBar, Core::Currency::CurrencyKey::Coins,
                             services.playerCurrencyStorage, services.currenciesViews),
       playClicks(window->playGeneralButton->OnClick.Subscribe(
@@ -18,7 +18,7 @@ HomeWindowController::HomeWindowController(const Services& services, const NextL
 bool HomeWindowController::TryPlay(LevelSequenceType type) {
     if (!gameManager.CanPlayLevelCondition().IsPassed()) return false;
     if (nextLevel.shouldEnablePreBoosters && nextLevel.difficultyType != Game::DifficultyType::Bonus)
-        playLevelWindowController.emplace(windowManager, nextLevel.levelNumber, nextLevel.difficultyType,
+        playLevelWindowController.emplace(perks, nextLevel.levelNumber, nextLevel.difficultyType,
                                           [this, type] { onPlayClicked(type, {}); });
     else
         onPlayClicked(type, {});

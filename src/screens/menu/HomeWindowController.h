@@ -19,6 +19,7 @@ public:
         Game::IGameManager& gameManager;
         Core::Items::ItemsStorage& playerCurrencyStorage;
         const VortaConfigs::Currency::CurrenciesConfig& currenciesViews;
+        PerksServices perks;
     };
     /// The level that play leads to.
     struct NextLevel {
@@ -41,6 +42,7 @@ private:
     bool TryPlay(Game::LevelSequenceType type);
 
     Game::IGameManager& gameManager;
+    const PerksServices perks;
     const NextLevel nextLevel;
     const OnPlay onPlayClicked;
     CurrencyBarController currencyBarController;
