@@ -10,6 +10,7 @@
 #include "publisher-sdk/native/LocalNativeSide.h"
 #include "screens/hud/CompassItemView.h"
 #include "screens/hud/GameWindow.h"
+#include "screens/lives/LivesRefillWindow.h"
 #include "screens/menu/DaduvivorUvavazJoinView.h"
 #include "screens/menu/HomeWindow.h"
 #include "screens/menu/MainMenuWindow.h"
@@ -112,9 +113,26 @@ void FillIn(View::GardenersBagInfoWindow& window) {
     window.bag5->Initialize("pictures/icon_bag_5", {{time, 2}, {size, 2}, {boost, 1}});
 }
 
+/// None, some, all and infinite ones.
+const Core::Lives::Model& GetLives(int look) {
+    static const auto lives = [] {
+        std::array<Core::Lives::Model, 4> models;
+        models[0].SetLives(0, Core::Lives::LifeChangeType::Auto, "");
+        models[0].LeftRecoveringTime = TimeSpan(0, 0, 29, 58);
+        models[1].SetLives(3, Core::Lives::LifeChangeType::Auto, "");
+        models[1].LeftRecoveringTime = TimeSpan(0, 1, 0, 0);
+        models[3].SetInfiniteLives(true);
+        models[3].LeftInfiniteLivesTime = TimeSpan(0, 23, 59, 59);
+        return models;
+    }();
+    return lives[std::size_t(look)];
+}
+
 /// In how many states a window is shown.
 int CountLooks(const SceneObject& window) {
-    return window.Get<View::HomeWindow>() || window.Get<View::PlayerLevelWindow>() ? 4 : 1;
+    return window.Get<View::HomeWindow>() || window.Get<View::PlayerLevelWindow>() ? 4
+           : window.Get<View::LivesRefillWindow>()                                 ? 2
+                                                                                   : 1;
 }
 
 /// Puts in what a window would show in a game: add yours.
@@ -124,6 +142,17 @@ void FillIn(SceneObject& shown, int look) {
     if (auto* window = shown.Get<View::HomeWindow>()) {
         window->SetupButtons(7, Difficulties[look]);
         window->currencyBar->UpdateInfo("pictures/icon_coin", 340);
+        window->livesBar->SetModel(GetLives(look));
+        window->livesBar->UpdateLives();
+        window->livesBar->CanTapOnBar(look < 2);
+    }
+    if (auto* window = shown.Get<View::LivesRefillWindow>()) {
+        window->titleText->text = ApiService::Instance()->GetLocalizedString(
+            look == 0 ? "refill_lives_outoflives" : "refill_lives_refilllives");
+        window->purchaseRefillButton->SetupPrice({"coins", 100}, {"coins", "", "pictures/icon_coin"});
+        window->currencyBar->UpdateInfo("pictures/icon_coin", 340);
+        window->UpdateInfo(GetLives(look));
+        if (look == 1) window->HideAdsRefill();
     }
     if (auto* window = shown.Get<View::MainMenuWindow>())
         window->CallAfterInitialize([window] { window->SelectTab(View::TapSectionType::Home); });

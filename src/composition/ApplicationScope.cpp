@@ -5,11 +5,13 @@
 #include "app/shell/StaticInitializer.h"
 #include "composition/LevelScope.h"
 #include "composition/MenuScope.h"
-#include "foundation/conditions/AlwaysPassedCondition.h"
 #include "foundation/items/GlobalSavings.h"
 #include "foundation/json/QorJson.h"
 #include "foundation/logging/Logging.h"
 #include "meta/boosters/BoostersRemoteConfig.h"
+#include "meta/lives/HasLivesCondition.h"
+#include "meta/lives/LivesRemoteConfig.h"
+#include "screens/lives/LivesRefillWindowAutoShowController.h"
 #include "screens/menu/PlayCoinAnimationOnMainMenu.h"
 
 namespace Game {
@@ -40,6 +42,7 @@ ApplicationScope::~ApplicationScope() {
 }
 
 void ApplicationScope::AddMenuNotices() {
+    menuNotices->AddController(std::make_unique<View::LivesRefillWindowAutoShowController>(refills), 1);
     menuNotices->AddController(std::make_unique<View::PlayCoinAnimationOnMainMenu>(*gameManager), 2);
 }
 
@@ -62,8 +65,17 @@ SceneSettings ApplicationScope::CreateScenes() {
              {SceneType::Level, [this] { return std::make_shared<LevelScope>(*this); }}}};
 }
 
+Core::Lives::Config ApplicationScope::CreateLives() {
+    const auto remote = Remote::LivesRemoteConfig::Parse(NuviKitDefaultConfig::Config().lives_remote_config);
+    GlobalRemoteData::AddedLivesByAds = remote.addedLivesByAds;
+    GlobalRemoteData::LivesAdsRefillsPerDay = remote.adsRefillsPerDay;
+    GlobalRemoteData::RefillAllLivesPrice = {Core::Currency::CurrencyKey::Coins,
+                                             float(remote.refillLivesCoinsCount)};
+    return remote.CreateConfig();
+}
+
 std::unique_ptr<ICondition> ApplicationScope::CreateCanPlay() {
-    return std::make_unique<AlwaysPassedCondition>();
+    return std::make_unique<Core::Lives::HasLivesCondition>(livesManager->GetModel());
 }
 
 std::map<LevelSequenceType, GeneratorConfig> ApplicationScope::CreateGenerators() {

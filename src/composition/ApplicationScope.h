@@ -5,8 +5,10 @@
 #include "app/analytics/UiAnalyticController.h"
 #include "app/config/AllLevelsConfig.h"
 #include "app/config/GeneralLevelConfig.h"
+#include "app/config/LivesViewConfig.h"
 #include "app/config/NuviKitDefaultConfig.h"
 #include "app/flow/GameManager.h"
+#include "app/flow/MainMenuAvailableCondition.h"
 #include "app/flow/StreakManager.h"
 #include "app/shell/ApplicationPauseHandler.h"
 #include "app/shell/GameEventLog.h"
@@ -16,9 +18,13 @@
 #include "composition/Services.h"
 #include "foundation/items/CurrenciesConfig.h"
 #include "foundation/items/PlayerCurrencyStorage.h"
+#include "meta/analytics/HealthAnalyticController.h"
+#include "meta/analytics/LivesAnalyticController.h"
 #include "meta/boosters/PlayerBoostersManager.h"
+#include "meta/lives/LivesLoseController.h"
 #include "meta/perks/StreakPerks.h"
 #include "presentation/icons/IconsPool.h"
+#include "screens/lives/LivesRefillWindowController.h"
 #include "screens/menu/AnimationsOnMainMenuAutoShowManager.h"
 #include "screens/perks/PerksServices.h"
 #include "ui/windows/WindowManager.h"
@@ -41,6 +47,15 @@ struct ApplicationScope final {
     Single<Core::ApplicationPauseHandler, IApplicationPauseHandler> pauseHandler{services, program};
     Single<Core::ApplicationEventsTracker, IApplicationEventsTracker> eventsTracker{services, program};
     UpdateManager& updateManager = Keep<UpdateManager, IUpdateManager>();
+    Single<CurrentDateTimeGetter, ICurrentDateGetter> currentDate{services};
+
+    // Lives; the first of them decide whether a level may be played
+    Savings::LivesSavings livesSavings;
+    MainMenuAvailableConditionCreator mainMenuAvailable;
+    Single<Core::Lives::LivesManager> livesManager{
+        services, CreateLives(), livesSavings,
+        Core::Lives::Timing{*currentDate, *pauseHandler, updateManager}, mainMenuAvailable};
+    HealthAnalyticController healthAnalyticController{livesManager->GetModel()};
 
     // Progress
     View::TransitionManager& transitionManager = CreateTransitionManager();
@@ -49,6 +64,8 @@ struct ApplicationScope final {
     Single<VortaConfigs::AllLevelsConfig> allLevelsConfig{services};
     Single<GameManager, IGameManager> gameManager{services, *sceneLoader, CreateCanPlay(),
                                                   CreateGenerators()};
+    Single<Core::Lives::LivesLoseController> livesLoseController{services,     *pauseHandler, *currentDate,
+                                                                 livesSavings, *gameManager,  *livesManager};
     StreakSavings streakSavings;
     Single<StreakManager> streakManager{services, *gameManager, streakSavings,
                                         CreateLogger("[WinStreakManager]")};
@@ -77,8 +94,11 @@ struct ApplicationScope final {
     VortaConfigs::GeneralLevelConfig generalLevelConfig = VortaConfigs::GeneralLevelConfig::Load();
     VortaConfigs::Currency::CurrenciesConfig currenciesConfig =
         VortaConfigs::Currency::CurrenciesConfig::Load();
+    VortaConfigs::Lives::LivesViewConfig livesViewConfig = VortaConfigs::Lives::LivesViewConfig::Load();
     Single<View::Units::IconsPool> iconsPool{services, shared.world, "icons/studio"};
     Single<WindowManager> windowManager{services, shared.world};
+    const View::LivesRefillWindowController::Services refills{*windowManager, *livesManager,
+                                                              *playerCurrencyStorage, currenciesConfig};
     Single<View::AnimationsOnMainMenuAutoShowManager> menuNotices{services, shared.touches, *sceneLoader,
                                                                   updateManager};
 
@@ -87,6 +107,7 @@ struct ApplicationScope final {
     // What is reported
     Single<CurrencyAnalyticController> currencyAnalyticController{services, *playerCurrencyStorage};
     Single<UiAnalyticController> uiAnalyticController{services, *windowManager};
+    Single<LivesAnalyticController> livesAnalyticController{services, livesManager->GetModel()};
     Single<LiveOpsAnalyticController> liveOpsAnalyticController{services};
 
     /// For the screens that show what was won in a row.
@@ -106,6 +127,7 @@ private:
     void GrantStartAmount();
     View::TransitionManager& CreateTransitionManager();
     SceneSettings CreateScenes();
+    Core::Lives::Config CreateLives();
     std::unique_ptr<ICondition> CreateCanPlay();
     std::map<LevelSequenceType, GeneratorConfig> CreateGenerators();
     Core::Boosters::Config CreateBoosters();

@@ -6,8 +6,7 @@ MenuScope::MenuScope(ApplicationScope& application)
     : scene(application.shared.world.Instantiate(TemplateAsset("menu/scene")->GetRoot())),
       stage(*scene.Get<View::MainMenuManager>()), windows(*scene.Get<View::MainMenuUiManager>()) {
     stage.Initialize(application.generalLevelConfig, application.updateManager);
-    windows.Initialize({*application.windowManager, *application.gameManager,
-                        *application.playerCurrencyStorage, application.currenciesConfig,
+    windows.Initialize({application.refills, *application.gameManager, application.livesViewConfig,
                         application.GetPerksServices()});
 }
 

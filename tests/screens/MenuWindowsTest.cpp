@@ -4,6 +4,7 @@
 #include "foundation/conditions/InvokedCondition.h"
 #include "screens/menu/MainMenuWindowController.h"
 #include "tests/RunWorld.h"
+#include "tests/SomeLives.h"
 #include "tests/TextService.h"
 #include "tests/screens/ShownPerks.h"
 #include "ui/texts/UniversalTexts.h"
@@ -39,6 +40,8 @@ struct MenuWindowsTest : testing::Test {
     Core::Items::ItemsStorage wallet;
     const VortaConfigs::Currency::CurrenciesConfig currencies =
         VortaConfigs::Currency::CurrenciesConfig::Load();
+    const VortaConfigs::Lives::LivesViewConfig pictures = VortaConfigs::Lives::LivesViewConfig::Load();
+    SomeLives lives;
     ShownPerks perks{windows, flow};
     int plays = 0;
     std::optional<MainMenuWindowController> menu;
@@ -51,9 +54,11 @@ struct MenuWindowsTest : testing::Test {
     ~MenuWindowsTest() override { ApiService::Initialize(nullptr); }
 
     void Open(DifficultyType difficulty, bool shouldEnablePreBoosters = false) {
-        menu.emplace(HomeWindowController::Services{windows, flow, wallet, currencies, perks.services},
-                     HomeWindowController::NextLevel{7, difficulty, shouldEnablePreBoosters},
-                     [this](LevelSequenceType, const auto&) { ++plays; });
+        menu.emplace(
+            HomeWindowController::Services{
+                {windows, *lives, wallet, currencies}, flow, pictures, perks.services},
+            HomeWindowController::NextLevel{7, difficulty, shouldEnablePreBoosters},
+            [this](LevelSequenceType, const auto&) { ++plays; });
     }
     HomeWindow& Home() { return *world.FindFirst<HomeWindow>(); }
     void Wait(float seconds) { RunWorld(world, seconds); }
@@ -89,6 +94,8 @@ TEST_F(MenuWindowsTest, PlayStartsTheLevelOrAsksWhatToTakeAlong) {
     flow.canPlay.SetPassed(false);
     play();
     EXPECT_EQ(plays, 1) << "without lives";
+    Wait(1);
+    world.uiInput.Click(world.FindFirst<LivesRefillWindow>()->closeButton->GetObject());
     flow.canPlay.SetPassed(true);
 
     Home().Hide(nullptr, "", true);

@@ -68,13 +68,18 @@ bool GameManager::TryPlayCurrentLevel(LoadSceneMode mode, bool isWithTransition,
     if (isInLevelScene && !canPlay)
         sceneLoader.LoadScene(SceneType::MainMenu, mode, isWithTransition, std::move(callback));
     else if (!isInLevelScene && canPlay)
-        sceneLoader.LoadScene(SceneType::Level, mode, isWithTransition, std::move(callback),
-                              [this, type, loadout] { Launch(type, loadout); });
+        PlayCurrentLevel(mode, isWithTransition, type, loadout, std::move(callback));
     else {
         if (canPlay) Launch(type, loadout);
         if (callback) callback();
     }
     return canPlay;
+}
+
+void GameManager::PlayCurrentLevel(LoadSceneMode mode, bool isWithTransition, LevelSequenceType type,
+                                   const LevelLoadout& loadout, Callback callback) {
+    sceneLoader.LoadScene(SceneType::Level, mode, isWithTransition, std::move(callback),
+                          [this, type, loadout] { Launch(type, loadout); });
 }
 
 void GameManager::GoToMenu(Callback callback) {

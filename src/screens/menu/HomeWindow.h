@@ -3,6 +3,7 @@
 #include "foundation/types/DifficultyType.h"
 #include "meta/coins/CurrencyBar.h"
 #include "presentation/announcers/AmountAnnouncer.h"
+#include "screens/lives/LivesBar.h"
 #include "ui/animations/BaseLoopAnimation.h"
 #include "ui/buttons/CustomButton.h"
 #include "ui/flights/FlyAnimationController.h"
@@ -32,6 +33,7 @@ struct DifficultyButtonInfo {
 class HomeWindow final : public BaseWindow {
 public:
     Ref<CurrencyBar> currencyBar;
+    Ref<LivesBar> livesBar;
     Ref<CustomButton> playGeneralButton;
     Ref<BaseLoopAnimation> flareButtonAnimation;
     Ref<Label> noDifficultyPlayText, withDifficultyPlayText, difficultyText;
@@ -55,12 +57,12 @@ private:
     std::array<Ref<RectTransform>, 2> clouds; // one follows the other
     float cloudsMovedDistance = 0;
     BOOST_DESCRIBE_CLASS(HomeWindow, (BaseWindow),
-                         (currencyBar, playGeneralButton, flareButtonAnimation, noDifficultyPlayText,
-                          withDifficultyPlayText, difficultyText, simpleButtonInfo, difficultyButtonInfos,
-                          cloudsGroup, cloudsGroupParent, moveCloudsSpeed, flyAnimationConfig, flyingImage,
-                          addCoinsEffectHandler, addCoinsAnnouncer, flyingImagesParent,
-                          flyingImagesStartPosition, addCoinsAnnouncerParent, startItemsFlySoundKey,
-                          itemFlewSoundKey),
+                         (currencyBar, livesBar, playGeneralButton, flareButtonAnimation,
+                          noDifficultyPlayText, withDifficultyPlayText, difficultyText, simpleButtonInfo,
+                          difficultyButtonInfos, cloudsGroup, cloudsGroupParent, moveCloudsSpeed,
+                          flyAnimationConfig, flyingImage, addCoinsEffectHandler, addCoinsAnnouncer,
+                          flyingImagesParent, flyingImagesStartPosition, addCoinsAnnouncerParent,
+                          startItemsFlySoundKey, itemFlewSoundKey),
                          (), ())
 };
 

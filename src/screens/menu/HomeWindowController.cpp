@@ -6,19 +6,23 @@ using Game::LevelSequenceType;
 
 HomeWindowController::HomeWindowController(const Services& services, const NextLevel& nextLevel,
                                            OnPlay onPlayClicked)
-    : WindowController(services.windowManager), gameManager(services.gameManager), perks(services.perks),
-      nextLevel(nextLevel), onPlayClicked(std::move(onPlayClicked)),
+    : WindowController(services.windowManager), services(services), nextLevel(nextLevel),
+      onPlayClicked(std::move(onPlayClicked)),
       currencyBarController(*window->currencyBar, Core::Currency::CurrencyKey::Coins,
                             services.playerCurrencyStorage, services.currenciesViews),
+      livesBarController(*window->livesBar, "home", services.livesViewConfig, services),
       playClicks(window->playGeneralButton->OnClick.Subscribe(
           [this](CustomButton&) { TryPlay(LevelSequenceType::General); })) {
     window->SetupButtons(nextLevel.levelNumber, nextLevel.difficultyType);
 }
 
 bool HomeWindowController::TryPlay(LevelSequenceType type) {
-    if (!gameManager.CanPlayLevelCondition().IsPassed()) return false;
+    if (!services.gameManager.CanPlayLevelCondition().IsPassed()) {
+        livesRefillWindowController.emplace(services, "home_play_button", false);
+        return false;
+    }
     if (nextLevel.shouldEnablePreBoosters && nextLevel.difficultyType != Game::DifficultyType::Bonus)
-        playLevelWindowController.emplace(perks, nextLevel.levelNumber, nextLevel.difficultyType,
+        playLevelWindowController.emplace(services.perks, nextLevel.levelNumber, nextLevel.difficultyType,
                                           [this, type] { onPlayClicked(type, {}); });
     else
         onPlayClicked(type, {});
@@ -45,12 +49,16 @@ void HomeWindowController::PlayFlyCoins(int amount, std::function<void()> callba
 void HomeWindowController::Hide(bool isImmediate) {
     WindowController::Hide(isImmediate);
     if (playLevelWindowController) playLevelWindowController->Hide(isImmediate);
+    if (livesRefillWindowController) livesRefillWindowController->Hide(isImmediate);
+    livesBarController.Hide(isImmediate);
 }
 
 void HomeWindowController::Dispose() {
     WindowController::Dispose();
     playClicks.End();
     if (playLevelWindowController) playLevelWindowController->Dispose();
+    if (livesRefillWindowController) livesRefillWindowController->Dispose();
+    livesBarController.Dispose();
     currencyFlying.reset();
     currencyBarController.Dispose();
 }

@@ -3,6 +3,7 @@
 #include "app/flow/IGameManager.h"
 #include "meta/coins/CurrencyBarController.h"
 #include "meta/coins/CurrencyFlying.h"
+#include "screens/lives/LivesBarController.h"
 #include "screens/menu/HomeWindow.h"
 #include "screens/menu/PlayLevelWindowController.h"
 
@@ -14,11 +15,9 @@ namespace View {
 class HomeWindowController final : public WindowController<HomeWindow> {
 public:
     /// All must outlive it.
-    struct Services {
-        WindowManager& windowManager;
+    struct Services : LivesRefillWindowController::Services {
         Game::IGameManager& gameManager;
-        Core::Items::ItemsStorage& playerCurrencyStorage;
-        const VortaConfigs::Currency::CurrenciesConfig& currenciesViews;
+        const VortaConfigs::Lives::LivesViewConfig& livesViewConfig;
         PerksServices perks;
     };
     /// The level that play leads to.
@@ -41,11 +40,12 @@ private:
     /// False when no level may be played now.
     bool TryPlay(Game::LevelSequenceType type);
 
-    Game::IGameManager& gameManager;
-    const PerksServices perks;
+    const Services services;
     const NextLevel nextLevel;
     const OnPlay onPlayClicked;
     CurrencyBarController currencyBarController;
+    LivesBarController livesBarController;
+    std::optional<LivesRefillWindowController> livesRefillWindowController; // the last one
     std::optional<CurrencyFlying> currencyFlying;
     std::optional<PlayLevelWindowController> playLevelWindowController; // the last one
     Subscription playClicks;
