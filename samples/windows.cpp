@@ -179,27 +179,33 @@ void FillIn(SceneObject& shown, int look) {
     }
 }
 
-/// A page with all texts of the game, since windows show some of them only at times.
-TemplateAsset MakeTextsPage() {
-    auto page = std::make_unique<SceneObject>("Texts");
-    page->Add<RectTransform>();
-    const LocalizedTexts& texts = LocalizedTexts::Shipped();
-    const int rows = (int(texts.GetTexts().size()) + 1) / 2;
-    const float rowHeight = std::min(90.0f, 1800.0f / float(rows));
-    int index = 0;
-    for (const auto& [key, translations] : texts.GetTexts()) {
-        SceneObject& object = page->AddChild(key);
+/// Pages with all texts of the game, since windows show some of them only at times.
+std::vector<TemplateAsset> MakeTextsPages() {
+    constexpr int rows = 16;
+    constexpr float rowHeight = 110;
+    std::vector<std::unique_ptr<SceneObject>> pages;
+    int place = 2 * rows;
+    for (const auto& [key, translations] : LocalizedTexts::Shipped().GetTexts()) {
+        if (place == 2 * rows) {
+            pages.push_back(std::make_unique<SceneObject>("Texts"));
+            pages.back()->Add<RectTransform>();
+            place = 0;
+        }
+        SceneObject& object = pages.back()->AddChild(key);
         auto& rect = object.Add<RectTransform>();
         rect.SetAnchors({0.5f, 1}, {0.5f, 1});
         rect.SetSizeDelta({500, rowHeight});
-        rect.SetAnchoredPosition({index % 2 ? 265 : -265, -60 - rowHeight * (float(index / 2) + 0.5f)});
+        rect.SetAnchoredPosition({place % 2 ? 265 : -265, -60 - rowHeight * (float(place / 2) + 0.5f)});
         auto& label = object.Add<Label>();
         label.fontSize = 46;
         label.outlineWidth = 4;
+        label.wraps = true;
         object.Add<LocalizationItemRichText>().key = key;
-        ++index;
+        ++place;
     }
-    return std::make_shared<Template>(std::move(page));
+    std::vector<TemplateAsset> templates;
+    for (auto& page : pages) templates.emplace_back(std::make_shared<Template>(std::move(page)));
+    return templates;
 }
 
 /// Shows every window in every language, on screens of every shape. It goes on by itself until it is touched.
@@ -219,7 +225,8 @@ public:
                     windows.emplace_back(prefab, look);
             }
         std::ranges::sort(windows, {}, [](const auto& page) { return page.first.GetName(); });
-        windows.emplace_back(MakeTextsPage(), 0);
+        int number = 0;
+        for (const TemplateAsset& page : MakeTextsPages()) windows.emplace_back(page, number++);
         AddButton(-330, shape, int(std::size(shapes)));
         AddButton(0, language, int(std::size(languages)));
         AddButton(330, window, int(windows.size()));
