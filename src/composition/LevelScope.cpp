@@ -140,7 +140,7 @@ View::LoseItemTypes LevelScope::GetStakes() const {
         stakes.push_back({application.gardenersBagViewConfig->GetIconForLevel(bag.CurrentLevel()), ""});
     if (IsLifeAtStake()) stakes.push_back({application.livesViewConfig.loseItemIcon, ""});
     if (application.turboSawManager->CanLoseProgressOnCurrentLevel())
-        stakes.push_back({"pictures/icon_saw", ""});
+        stakes.push_back({application.turboSawViewConfig.Icon(), ""});
     return stakes;
 }
 

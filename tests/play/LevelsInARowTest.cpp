@@ -70,7 +70,7 @@ TEST_F(LevelsInARow, LeaveNothingBehind) {
         playing = program.OnFrameEnded.Subscribe([&](float) {
             ++frame;
             if (SceneObject* next = Game::Bots::FindWayOn(program.world)) program.world.uiInput.Click(*next);
-            if (frame == 20) levels->DestroyCurrentLevel();
+            if (frame == 10) levels->DestroyCurrentLevel();
             if (frame != 90) return;
             Compare(TellAll(program.world, levels->OnWin.Count() + levels->OnLevelCreated.Count()), level);
             if (level == 20) return program.Quit();

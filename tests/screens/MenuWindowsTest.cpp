@@ -7,6 +7,7 @@
 #include "tests/RunWorld.h"
 #include "tests/SomeLives.h"
 #include "tests/TextService.h"
+#include "tests/screens/ShownPerks.h"
 #include "ui/texts/UniversalTexts.h"
 
 #include <gmock/gmock.h>
@@ -42,6 +43,7 @@ struct MenuWindowsTest : testing::Test {
         VortaConfigs::Currency::CurrenciesConfig::Load();
     const VortaConfigs::Lives::LivesViewConfig pictures = VortaConfigs::Lives::LivesViewConfig::Load();
     SomeLives lives;
+    ShownPerks perks{windows, flow};
     QualityManager quality{world.graphics};
     int plays = 0;
     std::optional<MainMenuWindowController> menu;
@@ -55,7 +57,8 @@ struct MenuWindowsTest : testing::Test {
 
     void Open(DifficultyType difficulty, bool shouldEnablePreBoosters = false) {
         menu.emplace(
-            HomeWindowController::Services{{windows, *lives, wallet, currencies}, flow, pictures, quality},
+            HomeWindowController::Services{
+                {windows, *lives, wallet, currencies}, flow, pictures, perks.services, quality},
             HomeWindowController::NextLevel{7, difficulty, shouldEnablePreBoosters},
             [this](LevelSequenceType, const auto&) { ++plays; });
     }

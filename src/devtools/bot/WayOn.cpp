@@ -1,6 +1,7 @@
 #include "devtools/bot/WayOn.h"
 
 #include "engine/ui/UiInput.h"
+#include "screens/menu/PlayerLevelWindow.h"
 #include "screens/windows/FeatureWindows.h"
 #include "screens/windows/LevelFailedWindow.h"
 #include "screens/windows/RateUsWindow.h"
@@ -14,6 +15,8 @@ namespace {
 /// The last one that is open comes first.
 std::vector<const CustomButton*> FindButtons(const World& world) {
     std::vector<const CustomButton*> buttons;
+    if (const auto* window = world.FindFirst<View::PlayerLevelWindow>())
+        buttons.push_back(window->playButton.Get());
     if (const auto* window = world.FindFirst<View::BonusLevelInfoWindow>())
         buttons.push_back(window->playButton.Get());
     if (const auto* window = world.FindFirst<View::RateUsWindow>())

@@ -90,7 +90,7 @@ void LivesRefillWindowController::RefillByAds() {
 bool LivesRefillWindowController::TryRefillByCoins() {
     if (price.amount > 0) {
         if (!itemsStorage.HasItem(price.key, price.amount)) {
-            if (onNotEnoughCoins) onNotEnoughCoins();
+            onNotEnoughCoins ? onNotEnoughCoins() : currencyBarController.PlayBounceAnimation();
             return false;
         }
         itemsStorage.RemoveItem(price.key, price.amount, placement);

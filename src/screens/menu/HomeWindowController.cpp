@@ -33,7 +33,7 @@ bool HomeWindowController::TryPlay(LevelSequenceType type) {
         bonusLevelInfoWindowController =
             std::make_unique<BonusLevelInfoWindowController>(windowManager, play);
     else if (nextLevel.shouldEnablePreBoosters)
-        playLevelWindowController.emplace(windowManager, nextLevel.levelNumber, nextLevel.difficultyType,
+        playLevelWindowController.emplace(services.perks, nextLevel.levelNumber, nextLevel.difficultyType,
                                           play);
     else
         play();

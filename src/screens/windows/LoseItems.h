@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Template.h"
+#include "engine/ui/Graphic.h"
 #include "ui/layouts/CustomHorizontalLayout.h"
 
 #include <map>
