@@ -38,10 +38,12 @@ void AddHearts(World& world, Core::Units::Unit& unit) {
     bar.Show(3);
     unit.GetUnitComponent<Core::Units::HealthComponent>()
         ->OnHealthChanged
-        .Subscribe([hearts = bar.HealthViews()](Core::Units::HealthComponent& health, auto*, bool) {
-            const int left =
-                (health.HealthCount() * 3 + health.DefaultHealthCount() - 1) / health.DefaultHealthCount();
-            for (int i = left; i < 3; ++i) hearts[std::size_t(i)]->HideHealth();
+        .Subscribe([hearts = bar.HealthViews()](Core::Units::HealthComponent& health, auto*, bool) mutable {
+            const auto isLost = [&] {
+                return !hearts.empty() &&
+                       3 * health.HealthCount() <= int(hearts.size() - 1) * health.DefaultHealthCount();
+            };
+            for (; isLost(); hearts.pop_back()) hearts.back()->HideHealth();
         })
         .Detach();
 }

@@ -15,6 +15,7 @@
 #include "screens/menu/HomeWindow.h"
 #include "screens/menu/MainMenuWindow.h"
 #include "screens/menu/PlayerLevelWindow.h"
+#include "screens/perks/PerksInfoWindows.h"
 #include "ui/texts/LocalizationItemRichText.h"
 #include "ui/texts/UniversalTexts.h"
 #include "ui/transitions/TransitionManager.h"
@@ -79,10 +80,11 @@ constexpr DifficultyType Difficulties[]{DifficultyType::Medium, DifficultyType::
 void FillIn(View::PlayerLevelWindow& window, int look) {
     window.SetLevel(13, Difficulties[look]);
     window.gardenersBagBackground->GetObject().SetActive(true);
-    window.bagName->text = "Gardener's bag";
+    window.bagName->text = ApiService::Instance()->GetLocalizedString("gardeners_bag_name");
+    window.gardenerBagIcon->sprite = look == 2 ? "pictures/icon_bag_5" : "pictures/icon_bag_2";
     View::TurboSawView& saw = *window.turboSawView;
     saw.SetDifficulty(Difficulties[look]);
-    saw.Initialize(ApiService::Instance()->GetLocalizedString("turbo_saw"), "pictures/icon_saw");
+    saw.Initialize(ApiService::Instance()->GetLocalizedString("turbo_saw"), "pictures/icon_turbo_saw_new");
     if (look == 0) {
         window.LockGardenersBag(12);
         saw.Lock(15);
@@ -97,6 +99,18 @@ void FillIn(View::PlayerLevelWindow& window, int look) {
              .Get<View::DaduvivorUvavazJoinView>();
     race.Show("Race", [&race] { race.PlayAcceptJoinAnimation(); });
     window.DaduvivorUvavazActive(race.showhideAnimations);
+}
+
+/// The bags with the presents that ship.
+void FillIn(View::GardenersBagInfoWindow& window) {
+    const std::string time = "pictures/icon_hourglass", size = "pictures/icon_head_start",
+                      boost = "pictures/icon_growth";
+    window.titleText->text = ApiService::Instance()->GetLocalizedString("gardeners_bag_name");
+    window.bag1->Initialize("pictures/icon_bag_1", {{time, 1}});
+    window.bag2->Initialize("pictures/icon_bag_2", {{time, 1}, {size, 1}});
+    window.bag3->Initialize("pictures/icon_bag_3", {{time, 1}, {size, 1}, {boost, 1}});
+    window.bag4->Initialize("pictures/icon_bag_4", {{time, 2}, {size, 1}, {boost, 1}});
+    window.bag5->Initialize("pictures/icon_bag_5", {{time, 2}, {size, 2}, {boost, 1}});
 }
 
 /// None, some, all and infinite ones.
@@ -124,6 +138,7 @@ int CountLooks(const SceneObject& window) {
 /// Puts in what a window would show in a game: add yours.
 void FillIn(SceneObject& shown, int look) {
     if (auto* window = shown.Get<View::PlayerLevelWindow>()) FillIn(*window, look);
+    if (auto* window = shown.Get<View::GardenersBagInfoWindow>()) FillIn(*window);
     if (auto* window = shown.Get<View::HomeWindow>()) {
         window->SetupButtons(7, Difficulties[look]);
         window->currencyBar->UpdateInfo("pictures/icon_coin", 340);
@@ -164,27 +179,33 @@ void FillIn(SceneObject& shown, int look) {
     }
 }
 
-/// A page with all texts of the game, since windows show some of them only at times.
-TemplateAsset MakeTextsPage() {
-    auto page = std::make_unique<SceneObject>("Texts");
-    page->Add<RectTransform>();
-    const LocalizedTexts& texts = LocalizedTexts::Shipped();
-    const int rows = (int(texts.GetTexts().size()) + 1) / 2;
-    const float rowHeight = std::min(90.0f, 1800.0f / float(rows));
-    int index = 0;
-    for (const auto& [key, translations] : texts.GetTexts()) {
-        SceneObject& object = page->AddChild(key);
+/// Pages with all texts of the game, since windows show some of them only at times.
+std::vector<TemplateAsset> MakeTextsPages() {
+    constexpr int rows = 16;
+    constexpr float rowHeight = 110;
+    std::vector<std::unique_ptr<SceneObject>> pages;
+    int place = 2 * rows;
+    for (const auto& [key, translations] : LocalizedTexts::Shipped().GetTexts()) {
+        if (place == 2 * rows) {
+            pages.push_back(std::make_unique<SceneObject>("Texts"));
+            pages.back()->Add<RectTransform>();
+            place = 0;
+        }
+        SceneObject& object = pages.back()->AddChild(key);
         auto& rect = object.Add<RectTransform>();
         rect.SetAnchors({0.5f, 1}, {0.5f, 1});
         rect.SetSizeDelta({500, rowHeight});
-        rect.SetAnchoredPosition({index % 2 ? 265 : -265, -60 - rowHeight * (float(index / 2) + 0.5f)});
+        rect.SetAnchoredPosition({place % 2 ? 265 : -265, -60 - rowHeight * (float(place / 2) + 0.5f)});
         auto& label = object.Add<Label>();
         label.fontSize = 46;
         label.outlineWidth = 4;
+        label.wraps = true;
         object.Add<LocalizationItemRichText>().key = key;
-        ++index;
+        ++place;
     }
-    return std::make_shared<Template>(std::move(page));
+    std::vector<TemplateAsset> templates;
+    for (auto& page : pages) templates.emplace_back(std::make_shared<Template>(std::move(page)));
+    return templates;
 }
 
 /// Shows every window in every language, on screens of every shape. It goes on by itself until it is touched.
@@ -204,7 +225,8 @@ public:
                     windows.emplace_back(prefab, look);
             }
         std::ranges::sort(windows, {}, [](const auto& page) { return page.first.GetName(); });
-        windows.emplace_back(MakeTextsPage(), 0);
+        int number = 0;
+        for (const TemplateAsset& page : MakeTextsPages()) windows.emplace_back(page, number++);
         AddButton(-330, shape, int(std::size(shapes)));
         AddButton(0, language, int(std::size(languages)));
         AddButton(330, window, int(windows.size()));

@@ -26,6 +26,7 @@
 #include "presentation/icons/IconsPool.h"
 #include "screens/lives/LivesRefillWindowController.h"
 #include "screens/menu/AnimationsOnMainMenuAutoShowManager.h"
+#include "screens/perks/PerksServices.h"
 #include "ui/windows/WindowManager.h"
 
 namespace Game {
@@ -80,6 +81,7 @@ struct ApplicationScope final {
         TurboSawConfig::Create(NuviKitAppConfig::NuviKitDefaultConfig::Config(), *gameManager),
         CreateLogger("[TurboSawManager]")};
     Asset<View::GardenersBagViewConfig> gardenersBagViewConfig = "config/gardeners_bag";
+    View::TurboSawViewConfig turboSawViewConfig = View::TurboSawViewConfig::Load();
 
     // Belongings
     Savings::PlayerCurrencySavings currencySavings;
@@ -107,6 +109,12 @@ struct ApplicationScope final {
     Single<UiAnalyticController> uiAnalyticController{services, *windowManager};
     Single<LivesAnalyticController> livesAnalyticController{services, livesManager->GetModel()};
     Single<LiveOpsAnalyticController> liveOpsAnalyticController{services};
+
+    /// For the screens that show what was won in a row.
+    View::PerksServices GetPerksServices() {
+        return {*windowManager, *gardenersBagManager, *gardenersBagViewConfig, *turboSawManager,
+                turboSawViewConfig};
+    }
 
 private:
     /// A component that there is once, and through all scenes.

@@ -22,7 +22,8 @@ struct LevelScope final {
 
     View::Level::CameraController& camera;
     View::UiElementsShower& uiElementsShower;
-    MetaProgress playerProgress{*application.playerBoostersManager, application.livesManager->GetModel()};
+    MetaProgress playerProgress{*application.playerBoostersManager, application.livesManager->GetModel(),
+                                *application.gardenersBagManager, *application.turboSawManager};
     LevelManagerBehaviour& levelManager = CreateLevelManager();
     Single<LevelAnalyticController> levelAnalyticController{
         services, levelManager, *application.eventsTracker, *application.streakManager, playerProgress};

@@ -6,7 +6,8 @@ MenuScope::MenuScope(ApplicationScope& application)
     : scene(application.shared.world.Instantiate(TemplateAsset("menu/scene")->GetRoot())),
       stage(*scene.Get<View::MainMenuManager>()), windows(*scene.Get<View::MainMenuUiManager>()) {
     stage.Initialize(application.generalLevelConfig, application.updateManager);
-    windows.Initialize({application.refills, *application.gameManager, application.livesViewConfig});
+    windows.Initialize({application.refills, *application.gameManager, application.livesViewConfig,
+                        application.GetPerksServices()});
 }
 
 } // namespace Game

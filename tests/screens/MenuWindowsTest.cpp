@@ -6,6 +6,7 @@
 #include "tests/RunWorld.h"
 #include "tests/SomeLives.h"
 #include "tests/TextService.h"
+#include "tests/screens/ShownPerks.h"
 #include "ui/texts/UniversalTexts.h"
 
 #include <gmock/gmock.h>
@@ -41,6 +42,7 @@ struct MenuWindowsTest : testing::Test {
         VortaConfigs::Currency::CurrenciesConfig::Load();
     const VortaConfigs::Lives::LivesViewConfig pictures = VortaConfigs::Lives::LivesViewConfig::Load();
     SomeLives lives;
+    ShownPerks perks{windows, flow};
     int plays = 0;
     std::optional<MainMenuWindowController> menu;
 
@@ -52,9 +54,11 @@ struct MenuWindowsTest : testing::Test {
     ~MenuWindowsTest() override { ApiService::Initialize(nullptr); }
 
     void Open(DifficultyType difficulty, bool shouldEnablePreBoosters = false) {
-        menu.emplace(HomeWindowController::Services{{windows, *lives, wallet, currencies}, flow, pictures},
-                     HomeWindowController::NextLevel{7, difficulty, shouldEnablePreBoosters},
-                     [this](LevelSequenceType, const auto&) { ++plays; });
+        menu.emplace(
+            HomeWindowController::Services{
+                {windows, *lives, wallet, currencies}, flow, pictures, perks.services},
+            HomeWindowController::NextLevel{7, difficulty, shouldEnablePreBoosters},
+            [this](LevelSequenceType, const auto&) { ++plays; });
     }
     HomeWindow& Home() { return *world.FindFirst<HomeWindow>(); }
     void Wait(float seconds) { RunWorld(world, seconds); }

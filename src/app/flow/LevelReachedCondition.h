@@ -23,19 +23,4 @@ private:
     Subscription changes;
 };
 
-class LevelReachedConditionCreator final : public IConditionCreator {
-public:
-    /// The game manager must outlive it.
-    LevelReachedConditionCreator(LevelSequenceType type, IGameManager& gameManager, int levelNumber)
-        : type(type), gameManager(gameManager), levelNumber(levelNumber) {}
-    std::unique_ptr<ICondition> Create() const override {
-        return std::make_unique<LevelReachedCondition>(type, gameManager, levelNumber);
-    }
-
-private:
-    LevelSequenceType type;
-    IGameManager& gameManager;
-    int levelNumber;
-};
-
 } // namespace Game

@@ -29,7 +29,7 @@ const char* Options::Help() {
            "  --seed N              seed of the random source\n"
            "  --level N             start with level N\n"
            "  --variant NAME        turned or mirrored, as level-sequence names it: MirrorByZ, RotateByY_90\n"
-           "  --date 2026-06-01T12:00  where the calendar of an offscreen run starts\n"
+           "  --date DATE           where the calendar starts offscreen, such as 2026-06-01T13:30\n"
            "  --touch FILE          play back touches: lines SECONDS down|move|up X Y, from 0 to 1 from the "
            "top left\n"
            "  --shot SECONDS FILE   write a PNG of the frame at that time; may be given several times\n"

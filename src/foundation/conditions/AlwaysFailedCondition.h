@@ -9,9 +9,4 @@ public:
     bool IsPassed() const override { return false; }
 };
 
-class AlwaysFailedConditionCreator final : public IConditionCreator {
-public:
-    std::unique_ptr<ICondition> Create() const override { return std::make_unique<AlwaysFailedCondition>(); }
-};
-
 } // namespace QorCommon

@@ -5,12 +5,21 @@
 
 namespace View {
 
+const SpawnUnitInfoByBagItemType* GardenersBagViewConfig::Find(GardenersItemType itemType) const {
+    const auto found =
+        std::ranges::find(spawnUnitInfoByBagItemType, itemType, &SpawnUnitInfoByBagItemType::bagItemType);
+    return found == spawnUnitInfoByBagItemType.end() ? nullptr : &*found;
+}
+
 std::shared_ptr<const UnitConfig>
 GardenersBagViewConfig::CreateUnitConfigFor(GardenersItemType itemType, const std::string& unitId) const {
-    const auto info =
-        std::ranges::find(spawnUnitInfoByBagItemType, itemType, &SpawnUnitInfoByBagItemType::bagItemType);
-    if (info == spawnUnitInfoByBagItemType.end()) return nullptr;
-    return std::make_shared<UnitConfig>(unitId, info->unitConfig, info->unitTypeSerialized);
+    const auto* info = Find(itemType);
+    return info ? std::make_shared<UnitConfig>(unitId, info->unitConfig, info->unitTypeSerialized) : nullptr;
+}
+
+Asset<Texture> GardenersBagViewConfig::GetIconFor(GardenersItemType itemType) const {
+    const auto* info = Find(itemType);
+    return info ? info->icon : Asset<Texture>();
 }
 
 const TemplateAsset& GardenersBagViewConfig::GetBagViewPrefabForLevel(int level) const {

@@ -59,8 +59,9 @@ struct SpawnUnitInfoByBagItemType {
     GardenersItemType bagItemType = GardenersItemType::None;
     UnitConfigAsset unitConfig;
     UnitTypeSerialized unitTypeSerialized;
-    BOOST_DESCRIBE_CLASS(SpawnUnitInfoByBagItemType, (), (bagItemType, unitConfig, unitTypeSerialized), (),
-                         ())
+    Asset<Texture> icon; // that of the booster that does the same
+    BOOST_DESCRIBE_CLASS(SpawnUnitInfoByBagItemType, (), (bagItemType, unitConfig, unitTypeSerialized, icon),
+                         (), ())
 };
 
 /// What is authored about the gardener's bag and its presents: content/config/gardeners_bag.json.
@@ -78,8 +79,14 @@ struct GardenersBagViewConfig {
     /// Null for a kind that isn't listed.
     std::shared_ptr<const UnitConfig> CreateUnitConfigFor(GardenersItemType itemType,
                                                           const std::string& unitId) const;
+    /// An empty one for a kind that isn't listed.
+    Asset<Texture> GetIconFor(GardenersItemType itemType) const;
     const TemplateAsset& GetBagViewPrefabForLevel(int level) const;
     const Asset<Texture>& GetIconForLevel(int level) const;
+
+private:
+    /// Null for a kind that isn't listed.
+    const SpawnUnitInfoByBagItemType* Find(GardenersItemType itemType) const;
 
     BOOST_DESCRIBE_CLASS(GardenersBagViewConfig, (),
                          (bagNameKey, bagItemsSpawnInfo, loseStreakItemsSpawnInfo, bagRotation,

@@ -89,7 +89,10 @@ void LivesRefillWindowController::RefillByAds() {
 
 bool LivesRefillWindowController::TryRefillByCoins() {
     if (price.amount > 0) {
-        if (!itemsStorage.HasItem(price.key, price.amount)) return false;
+        if (!itemsStorage.HasItem(price.key, price.amount)) {
+            currencyBarController.PlayBounceAnimation();
+            return false;
+        }
         itemsStorage.RemoveItem(price.key, price.amount, placement);
     }
     Hide();

@@ -22,7 +22,7 @@ bool HomeWindowController::TryPlay(LevelSequenceType type) {
         return false;
     }
     if (nextLevel.shouldEnablePreBoosters && nextLevel.difficultyType != Game::DifficultyType::Bonus)
-        playLevelWindowController.emplace(windowManager, nextLevel.levelNumber, nextLevel.difficultyType,
+        playLevelWindowController.emplace(services.perks, nextLevel.levelNumber, nextLevel.difficultyType,
                                           [this, type] { onPlayClicked(type, {}); });
     else
         onPlayClicked(type, {});

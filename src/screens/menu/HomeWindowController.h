@@ -18,6 +18,7 @@ public:
     struct Services : LivesRefillWindowController::Services {
         Game::IGameManager& gameManager;
         const VortaConfigs::Lives::LivesViewConfig& livesViewConfig;
+        PerksServices perks;
     };
     /// The level that play leads to.
     struct NextLevel {

@@ -2,15 +2,14 @@
 
 namespace View {
 
-PlayLevelWindowController::PlayLevelWindowController(WindowManager& windowManager, int levelNumber,
+PlayLevelWindowController::PlayLevelWindowController(const PerksServices& perks, int levelNumber,
                                                      Game::DifficultyType difficultyType,
                                                      std::function<void()> onPlayClicked)
-    : WindowController(windowManager),
+    : WindowController(perks.windowManager), perksPanels(perks, *window, difficultyType),
       playClicks(window->playButton->OnClick.Subscribe(
           [onPlayClicked = std::move(onPlayClicked)](CustomButton&) { onPlayClicked(); })),
       closeClicks(window->closeButton->OnClick.Subscribe([this](CustomButton&) { Hide(); })) {
     window->SetLevel(levelNumber, difficultyType);
-    window->HideTurboSaw();
     OnOpened.Raise(*this);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "screens/menu/PlayerLevelWindow.h"
+#include "screens/perks/PerksPanelsController.h"
 #include "ui/windows/WindowController.h"
 
 namespace View {
@@ -11,12 +12,13 @@ public:
     /// One was opened, wherever that was.
     static inline Event<PlayLevelWindowController&> OnOpened;
 
-    PlayLevelWindowController(WindowManager& windowManager, int levelNumber,
+    PlayLevelWindowController(const PerksServices& perks, int levelNumber,
                               Game::DifficultyType difficultyType, std::function<void()> onPlayClicked);
 
     void Dispose() override;
 
 private:
+    PerksPanelsController perksPanels;
     Subscription playClicks, closeClicks;
 };
 
