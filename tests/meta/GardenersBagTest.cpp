@@ -83,14 +83,17 @@ TEST_F(GardenersBagTest, SowsItsPresentsAndGivesTheInputBack) {
     EXPECT_TRUE(bag->IsAnimationStarted() && world.uiInput.blocks.IsBlocked());
     EXPECT_FALSE(IsTouchable(0, 0) || IsTouchable(0, 1));
     EXPECT_TRUE(IsTouchable(1, 0)) << "those of a lost streak lie there from the start";
+    int calls = 0;
+    bag->CallAfterAnimation([&] { ++calls; });
     Run(0.6f);
     const auto* flying = camera.GetObject().GetBelow<GardenersBagBehaviour>();
     ASSERT_TRUE(flying);
     EXPECT_NEAR(flying->GetTransform().GetLocalPosition().x, 0, 0.01f);
     Run(0.9f);
-    EXPECT_EQ(stops, 0);
+    EXPECT_EQ(stops + calls, 0);
     Run(0.6f);
     EXPECT_EQ(stops, 1);
+    EXPECT_EQ(calls, 1);
     EXPECT_TRUE(IsTouchable(0, 0) && IsTouchable(0, 1));
     EXPECT_FALSE(world.uiInput.blocks.IsBlocked());
     EXPECT_FALSE(camera.GetObject().GetBelow<GardenersBagBehaviour>());
@@ -99,6 +102,9 @@ TEST_F(GardenersBagTest, SowsItsPresentsAndGivesTheInputBack) {
 TEST_F(GardenersBagTest, WithoutABagThereIsNothingToWaitFor) {
     Start(false);
     EXPECT_FALSE(bag->IsAnimationStarted() || world.uiInput.blocks.IsBlocked());
+    bool isCalled = false;
+    bag->CallAfterAnimation([&] { isCalled = true; });
+    EXPECT_TRUE(isCalled);
 }
 
 TEST_F(GardenersBagTest, ALevelLeftAtAnyMomentLeavesNothing) {

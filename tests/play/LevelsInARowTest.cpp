@@ -9,6 +9,7 @@
 #include "engine/run/Program.h"
 #include "engine/ui/UiInput.h"
 #include "screens/menu/HomeWindow.h"
+#include "screens/menu/PlayerLevelWindow.h"
 #include "tests/play/Playthrough.h"
 
 #include <gtest/gtest.h>
@@ -93,7 +94,10 @@ TEST_F(LevelsInARow, LeaveNothingBehindInTheMenu) {
         auto& scenes = *Game::Extensions::GameExtensions::Resolve<Game::ISceneLoader>();
         starting = scenes.OnNewSceneShown.Subscribe([&](Game::SceneType) { frame = 0; });
         playing = program.OnFrameEnded.Subscribe([&](float) {
-            if (++frame != 90) return;
+            ++frame;
+            const auto* asking = program.world.FindFirst<View::PlayerLevelWindow>();
+            if (frame == 150 && asking) program.world.uiInput.Click(asking->playButton->GetObject());
+            if (frame != 90) return;
             const auto* home = program.world.FindFirst<View::HomeWindow>();
             if (!home) return game.GoToMenu();
             Compare(TellAll(program.world, game.OnMainMenuLoading.Count() +

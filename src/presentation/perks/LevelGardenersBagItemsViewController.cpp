@@ -2,7 +2,6 @@
 
 #include "app/level/Level.h"
 #include "engine/ui/UiInput.h"
-#include "foundation/sound/SoundManager.h"
 #include "presentation/level/CameraController.h"
 #include "presentation/units/feedback/ShowByScaleUnitComponentBehaviour.h"
 #include "units/grass/GrassZoneCuttingBendingSystem.h"
@@ -85,8 +84,7 @@ void LevelGardenersBagItemsViewController::ShowBag() {
     };
     object.transform.SetLocalPosition(centre - outside);
     move(centre - outside, centre, arrival, show.moveToCenterCurve);
-    PlaySound(show.showBagSound);
-    PlaySound(show.openBagSound);
+    for (const auto* sound : {&show.showBagSound, &show.openBagSound}) sounds.push_back(PlaySound(*sound));
 
     const float opening = std::max(0.0f, arrival - show.startPlayAnimationBeforeMovetoCenterSeconds);
     world.tweens.Call(opening, [this] { bag->PlayAnimation(); }).Link(object);
@@ -123,7 +121,7 @@ void LevelGardenersBagItemsViewController::LaunchSeed(const Present& present, bo
               [this, present, end, isLast] {
                   const auto& show = config.showGardenersBagAnimationConfig;
                   show.seedFlightConfig.disappearEffect.CreateAndPlayEffect(end, {}, &*stage);
-                  if (isLast) PlaySound(show.showItemsSound);
+                  if (isLast) sounds.push_back(PlaySound(show.showItemsSound));
                   GrowPresent(present);
               })
         .Link(*stage);
@@ -151,12 +149,20 @@ void LevelGardenersBagItemsViewController::StopAnimation() {
     hidden.clear();
     inputBlock.Lift();
     OnStopAnimation.Raise();
+    for (const auto& call : std::exchange(waiting, {})) call();
+}
+
+void LevelGardenersBagItemsViewController::CallAfterAnimation(std::function<void()> call) {
+    if (!IsAnimationStarted()) return call();
+    waiting.push_back(std::move(call));
 }
 
 void LevelGardenersBagItemsViewController::Dispose() {
     if (bag) bag->GetObject().Destroy();
     if (stage) stage->Destroy();
     hidden.clear();
+    waiting.clear();
+    for (SoundHandle& sound : sounds) StopSound(sound);
     inputBlock.Lift();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Token.h"
+#include "foundation/sound/SoundManager.h"
 #include "presentation/level/ILevelViewController.h"
 #include "presentation/perks/GardenersBagBehaviour.h"
 #include "presentation/perks/GardenersBagViewConfig.h"
@@ -23,6 +24,8 @@ public:
         : config(config), perks(perks), camera(camera), unitFactory(unitFactory) {}
 
     bool IsAnimationStarted() const { return bool(inputBlock); }
+    /// Once the bag has gone; at once without one. For what would be overlooked beside it.
+    void CallAfterAnimation(std::function<void()> call);
 
     void Initialize(Game::Level& level) override;
     /// Whatever is still on its way goes at once.
@@ -51,6 +54,8 @@ private:
     Ref<SceneObject> stage; // all that runs belongs to it
     Ref<GardenersBagBehaviour> bag;
     Token inputBlock;
+    std::vector<std::function<void()>> waiting;
+    std::vector<SoundHandle> sounds;
 };
 
 } // namespace View::Level

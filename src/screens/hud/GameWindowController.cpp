@@ -62,6 +62,14 @@ void GameWindowController::StopTimer() {
 
 void GameWindowController::PlayAddTimeAnimationFromWorldPosition(Vec3 gameWorldPosition, float addedSeconds,
                                                                  std::function<void()> callback) {
+    auto* bag = Level::GetLevelViewController<Level::LevelGardenersBagItemsViewController>(levelManager);
+    if (bag && bag->IsAnimationStarted()) { // nobody would see it; until then the clock doesn't count it
+        window->levelInfoWithTimerGroup->AddPendingTime(addedSeconds);
+        return bag->CallAfterAnimation([=, this] {
+            window->levelInfoWithTimerGroup->ConsumePendingTime(addedSeconds);
+            PlayAddTimeAnimationFromWorldPosition(gameWorldPosition, addedSeconds, callback);
+        });
+    }
     const Vec3 screen = cameraController.WorldToScreenPoint(gameWorldPosition);
     window->PlayAddTimeAnimation({screen.x, screen.y, 0}, addedSeconds, std::move(callback));
 }
