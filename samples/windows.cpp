@@ -16,6 +16,14 @@
 #include "screens/menu/MainMenuWindow.h"
 #include "screens/menu/PlayerLevelWindow.h"
 #include "screens/perks/PerksInfoWindows.h"
+#include "screens/windows/FeatureWindows.h"
+#include "screens/windows/LeaveWindow.h"
+#include "screens/windows/LevelFailedWindow.h"
+#include "screens/windows/NotEnoughCoinsWindow.h"
+#include "screens/windows/RateUsWindow.h"
+#include "screens/windows/ReviveWindow.h"
+#include "screens/windows/SettingsWindow.h"
+#include "screens/windows/WinWindow.h"
 #include "ui/texts/LocalizationItemRichText.h"
 #include "ui/texts/UniversalTexts.h"
 #include "ui/transitions/TransitionManager.h"
@@ -101,6 +109,32 @@ void FillIn(View::PlayerLevelWindow& window, int look) {
     window.DaduvivorUvavazActive(race.showhideAnimations);
 }
 
+/// No star to three, with and without an advertisement, and a bonus level.
+void FillIn(View::WinWindow& window, int look) {
+    window.Initialize(look, 47, 20, [](const SoundKey&) {});
+    window.SetRewardAmount(10);
+    if (look % 2) window.HideAdsCoins();
+    if (look == 4) window.SetBonusLevel();
+}
+
+const View::LoseItemTypes Stakes{{"pictures/icon_gift", ""},
+                                 {"pictures/icon_heart", ""},
+                                 {"pictures/icon_saw", ""},
+                                 {"pictures/icon_trophy", "3/10"}};
+
+/// Time and bomb, with and without an advertisement, and one to four things at stake.
+void FillIn(View::ReviveWindow& window, int look) {
+    const Game::ReviveInfo info{60, 3};
+    const auto type = look % 2 ? View::LoseWindowType::Death(info) : View::LoseWindowType::Time(info, 15, 20);
+    window.SetupView(type, look != 1);
+    window.reviveCurrencyButton->SetupPrice({"coins", 60}, {"coins", "Coins", "pictures/icon_coin"});
+    window.currencyBar->SetCount(340);
+    View::ReviveViewType view = type.reviveViewType;
+    if (look > 1)
+        view = {View::ReviveViewType::Kind::LoseItems, "", 0, {Stakes.end() - (look - 1), Stakes.end()}};
+    window.CreateReviveView(view).Show(view, true);
+}
+
 /// The bags with the presents that ship.
 void FillIn(View::GardenersBagInfoWindow& window) {
     const std::string time = "pictures/icon_hourglass", size = "pictures/icon_head_start",
@@ -128,8 +162,33 @@ const Core::Lives::Model& GetLives(int look) {
     return lives[std::size_t(look)];
 }
 
+/// In the menu, in a level, and where the player's consent may be taken back.
+void FillIn(View::SettingsWindow& window, int look) {
+    window.SetupView(look ? "settingswindow_gamepaused" : "settingswindow_settings", look > 0, look > 1);
+    for (const auto* row :
+         {&window.soundSwitch, &window.musicSwitch, &window.hapticSwitch, &window.qualitySwitch})
+        (*row)->Initialize(row != &window.hapticSwitch, [](bool) {});
+    window.versionText->text = "v 1.0.0.1";
+}
+
+void FillInSmallWindow(SceneObject& shown, int look) {
+    if (auto* window = shown.Get<View::SettingsWindow>()) FillIn(*window, look);
+    if (auto* window = shown.Get<View::LeaveWindow>())
+        window->SetupView({Stakes.end() - look % 5, Stakes.end()}, look == 5);
+    if (auto* window = shown.Get<View::NotEnoughCoinsWindow>()) window->Setup(20);
+    if (auto* window = shown.Get<View::FeatureActiveWindow>())
+        window->SetupView("pictures/icon_saw", ApiService::Instance()->GetLocalizedString("turbo_saw"));
+    if (auto* window = shown.Get<View::FeaturePromotionalWindow>())
+        window->SetupView("pictures/icon_saw", ApiService::Instance()->GetLocalizedString("turbo_saw"));
+}
+
 /// In how many states a window is shown.
 int CountLooks(const SceneObject& window) {
+    if (window.Get<View::WinWindow>()) return 5;
+    if (window.Get<View::SettingsWindow>()) return 3;
+    if (window.Get<View::LeaveWindow>()) return 6;
+    if (window.Get<View::ReviveWindow>()) return 6;
+    if (window.Get<View::LevelFailedWindow>()) return 3;
     return window.Get<View::HomeWindow>() || window.Get<View::PlayerLevelWindow>() ? 4
            : window.Get<View::LivesRefillWindow>()                                 ? 2
                                                                                    : 1;
@@ -138,6 +197,10 @@ int CountLooks(const SceneObject& window) {
 /// Puts in what a window would show in a game: add yours.
 void FillIn(SceneObject& shown, int look) {
     if (auto* window = shown.Get<View::PlayerLevelWindow>()) FillIn(*window, look);
+    FillInSmallWindow(shown, look);
+    if (auto* window = shown.Get<View::WinWindow>()) FillIn(*window, look);
+    if (auto* window = shown.Get<View::ReviveWindow>()) FillIn(*window, look);
+    if (auto* window = shown.Get<View::LevelFailedWindow>()) window->Initialize(View::LevelFailedHeart(look));
     if (auto* window = shown.Get<View::GardenersBagInfoWindow>()) FillIn(*window);
     if (auto* window = shown.Get<View::HomeWindow>()) {
         window->SetupButtons(7, Difficulties[look]);

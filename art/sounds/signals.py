@@ -213,6 +213,21 @@ def lose():
     )
 
 
+@one_shot
+def revive_ask():
+    """Two soft heartbeats, and two notes that ask."""
+    beat = mixed((0, knock(88, 0.12, 51), 1), (0.11, knock(70, 0.12, 52), 0.8))
+    notes = mixed((0, marimba(pitch("C5"), 0.2, 0.7), 0.6), (0.15, marimba(pitch("F5"), 0.35, 0.8), 0.7))
+    return in_room(short(mixed((0, beat, 0.9), (0.26, beat, 0.7), (0.42, notes, 0.8)), 0.8), 0.2, 0.4)
+
+
+@one_shot
+def life_lost():
+    """Something of glass cracks, but it goes on."""
+    crack = scattered(lambda chance, i: knock(1500 + 1900 * chance.random(), 0.05, 60 + i), 7, 0.14, 53)
+    return in_room(short(mixed((0, crack, 0.8), (0.3, run(marimba, "C5 F5 A5", 0.1, 0.8), 0.8)), 0.9), 0.25, 0.4)
+
+
 # The gardener's bag
 
 

@@ -13,6 +13,8 @@
 #include "meta/lives/LivesRemoteConfig.h"
 #include "screens/lives/LivesRefillWindowAutoShowController.h"
 #include "screens/menu/PlayCoinAnimationOnMainMenu.h"
+#include "screens/perks/TurboSawNotices.h"
+#include "screens/windows/FeatureWindows.h"
 
 namespace Game {
 
@@ -41,9 +43,27 @@ ApplicationScope::~ApplicationScope() {
     object.Destroy();
 }
 
+void ApplicationScope::OfferCoins() {
+    if (notEnoughCoinsWindow && notEnoughCoinsWindow->IsOpen()) return;
+    notEnoughCoinsWindow.emplace(*windowManager, *playerCurrencyStorage,
+                                 NuviKitDefaultConfig::Config().win_level_coins_by_ads);
+}
+
 void ApplicationScope::AddMenuNotices() {
     menuNotices->AddController(std::make_unique<View::LivesRefillWindowAutoShowController>(refills), 1);
     menuNotices->AddController(std::make_unique<View::PlayCoinAnimationOnMainMenu>(*gameManager), 2);
+    const auto promote = [this](const Asset<Texture>& icon, const std::string& name) {
+        return std::make_unique<View::FeaturePromotionalWindowController>(icon, name, *windowManager);
+    };
+    menuNotices->AddController(std::make_unique<View::TurboSawPromotionAutoShowController>(
+                                   *turboSawManager, turboSawViewConfig, promote),
+                               3);
+    const auto tellActive = [this](const Asset<Texture>& icon, const std::string& name) {
+        return std::make_unique<View::FeatureActiveWindowController>(icon, name, *windowManager);
+    };
+    menuNotices->AddController(std::make_unique<View::TurboSawActiveAutoShowController>(
+                                   *turboSawManager, turboSawViewConfig, tellActive),
+                               4);
 }
 
 void ApplicationScope::GrantStartAmount() {

@@ -27,6 +27,8 @@
 #include "screens/lives/LivesRefillWindowController.h"
 #include "screens/menu/AnimationsOnMainMenuAutoShowManager.h"
 #include "screens/perks/PerksServices.h"
+#include "screens/windows/NotEnoughCoinsWindow.h"
+#include "screens/windows/QualityManager.h"
 #include "ui/windows/WindowManager.h"
 
 namespace Game {
@@ -97,8 +99,10 @@ struct ApplicationScope final {
     VortaConfigs::Lives::LivesViewConfig livesViewConfig = VortaConfigs::Lives::LivesViewConfig::Load();
     Single<View::Units::IconsPool> iconsPool{services, shared.world, "icons/studio"};
     Single<WindowManager> windowManager{services, shared.world};
-    const View::LivesRefillWindowController::Services refills{*windowManager, *livesManager,
-                                                              *playerCurrencyStorage, currenciesConfig};
+    Single<View::QualityManager> qualityManager{services, shared.world.graphics};
+    const std::function<void()> onNotEnoughCoins = [this] { OfferCoins(); }; // for whoever sells something
+    const View::LivesRefillWindowController::Services refills{
+        *windowManager, *livesManager, *playerCurrencyStorage, currenciesConfig, onNotEnoughCoins};
     Single<View::AnimationsOnMainMenuAutoShowManager> menuNotices{services, shared.touches, *sceneLoader,
                                                                   updateManager};
 
@@ -121,6 +125,8 @@ private:
     template <class T, class... Contracts> T& Keep() {
         return services.Bind<T, Contracts...>(object.Add<T>());
     }
+    /// In a window, of which there is one at a time.
+    void OfferCoins();
     /// What the menu shows by itself; the lowest number comes first.
     void AddMenuNotices();
     /// What everybody begins with, once.
@@ -132,6 +138,8 @@ private:
     std::map<LevelSequenceType, GeneratorConfig> CreateGenerators();
     Core::Boosters::Config CreateBoosters();
     static LoggerPtr CreateLogger(const std::string& prefix);
+
+    std::optional<View::NotEnoughCoinsWindowController> notEnoughCoinsWindow; // the last one
 };
 
 } // namespace Game

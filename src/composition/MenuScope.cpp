@@ -7,7 +7,7 @@ MenuScope::MenuScope(ApplicationScope& application)
       stage(*scene.Get<View::MainMenuManager>()), windows(*scene.Get<View::MainMenuUiManager>()) {
     stage.Initialize(application.generalLevelConfig, application.updateManager);
     windows.Initialize({application.refills, *application.gameManager, application.livesViewConfig,
-                        application.GetPerksServices()});
+                        application.GetPerksServices(), *application.qualityManager});
 }
 
 } // namespace Game

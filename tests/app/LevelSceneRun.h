@@ -145,6 +145,7 @@ struct LevelSceneRun : testing::Test {
         ui = &scene.Add<LevelUiManager>(openers);
         levelManager = &scene.Add<LevelManagerBehaviour>(LevelManagerBehaviour::Services{
             *game,
+            scenes,
             levels,
             *streaks,
             general,

@@ -64,7 +64,7 @@ TEST(Level, LeadsToTheNextOneWhenItIsWon) {
 
 void Rest(int milliseconds) { std::this_thread::sleep_for(std::chrono::milliseconds(milliseconds)); }
 
-/// The bonus level, which is won by itself after half a minute of the game's time; the menu comes after it.
+/// The bonus level, which is won by itself after half a minute of the game's time. "Next" leads to the menu.
 constexpr char Start[] = " --level 5", Menu[] = "\"window\":\"HomeWindow\"";
 bool HasNoted(const Playthrough& run, const std::string& file, const std::string& text) {
     return run.Read(file).find(text) != std::string::npos;
@@ -77,16 +77,20 @@ TEST(Level, LeadsToTheMenuFromWhichTheGameGoesOn) {
     const std::string always = "--offscreen --seed 1 --profile " + bot.Path("profile") + " --events ";
     bot.Start(always + bot.Path("won") + " --level 4 --touch " + bot.Path("4-1.touches") +
               " --quit-after 90");
-    EXPECT_THAT(Story(bot.Read("won")), EndsWith("level_won window_shown "));
+    EXPECT_THAT(Story(bot.Read("won")), EndsWith("level_won window_shown window_hidden window_shown "));
     EXPECT_TRUE(HasNoted(bot, "won", Menu));
 
-    std::ofstream(bot.Path("play")) << "5 down 0.5 0.77\n5.1 up 0.5 0.77\n";
-    bot.Start(always + bot.Path("again") + " --touch " + bot.Path("play") + " --quit-after 7");
+    std::ofstream(bot.Path("play"))
+        << "5 down 0.5 0.77\n5.1 up 0.5 0.77\n6 down 0.5 0.685\n6.1 up 0.5 0.685\n";
+    bot.Start(always + bot.Path("again") + " --touch " + bot.Path("play") + " --quit-after 8");
     EXPECT_THAT(bot.Read("again"), HasSubstr(R"("event":"level_started","key":"bonus_1")"));
 }
 
 TEST(Level, IsTriedAgainWhenItsTimeIsUp) {
-    EXPECT_THAT(Story(PlayFirstLevel("1 down 0.5 0.7\n1.1 move 0.5 0.62\n6 up 0.5 0.62\n", 80)),
+    // The offer to go on is declined; "Try again" follows.
+    const std::string taps =
+        "69.5 down 0.911 0.065\n69.6 up 0.911 0.065\n72 down 0.5 0.708\n72.1 up 0.5 0.708\n";
+    EXPECT_THAT(Story(PlayFirstLevel("1 down 0.5 0.7\n1.1 move 0.5 0.62\n6 up 0.5 0.62\n" + taps, 90)),
                 ContainsRegex("level_started .*first_input .*goal_progress .*level_lost .*level_started "));
 }
 
@@ -111,7 +115,8 @@ TEST(Level, IsReportedOnceWhereverThePlayerLeaves) {
 void KillAndStartAgain(const std::string& event, int milliseconds) {
     Playthrough run;
     const std::string always = "--offscreen --profile " + run.Path("profile");
-    std::ofstream(run.Path("touches")) << "0.6 down 0.5 0.7\n0.7 move 0.5 0.6\n";
+    std::ofstream(run.Path("touches")) << "0.6 down 0.5 0.7\n0.7 move 0.5 0.6\n33 up 0.5 0.6\n"
+                                          "33.5 down 0.5 0.82\n33.6 up 0.5 0.82\n";
     run.Start(always + Start + " --quit-after 0.1");
     run.StartAndKill(always + Start + " --touch " + run.Path("touches") + " --events " + run.Path("events"),
                      [&] {

@@ -3,6 +3,7 @@
 #include "app/level/LevelManager.h"
 #include "app/shell/GameExtensions.h"
 #include "composition/Game.h"
+#include "devtools/bot/WayOn.h"
 #include "engine/audio/Audio.h"
 #include "engine/render/Graphics.h"
 #include "engine/run/Program.h"
@@ -69,7 +70,8 @@ TEST_F(LevelsInARow, LeaveNothingBehind) {
         starting = levels->OnLevelStarted.Subscribe([&] { ++level, frame = 0; });
         playing = program.OnFrameEnded.Subscribe([&](float) {
             ++frame;
-            if (frame == 20) levels->DestroyCurrentLevel();
+            if (SceneObject* next = Game::Bots::FindWayOn(program.world)) program.world.uiInput.Click(*next);
+            if (frame == 10) levels->DestroyCurrentLevel();
             if (frame != 90) return;
             Compare(TellAll(program.world, levels->OnWin.Count() + levels->OnLevelCreated.Count()), level);
             if (level == 20) return program.Quit();

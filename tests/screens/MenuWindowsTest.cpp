@@ -3,6 +3,7 @@
 #include "engine/ui/UiInput.h"
 #include "foundation/conditions/InvokedCondition.h"
 #include "screens/menu/MainMenuWindowController.h"
+#include "screens/windows/FeatureWindows.h"
 #include "tests/RunWorld.h"
 #include "tests/SomeLives.h"
 #include "tests/TextService.h"
@@ -43,6 +44,7 @@ struct MenuWindowsTest : testing::Test {
     const VortaConfigs::Lives::LivesViewConfig pictures = VortaConfigs::Lives::LivesViewConfig::Load();
     SomeLives lives;
     ShownPerks perks{windows, flow};
+    QualityManager quality{world.graphics};
     int plays = 0;
     std::optional<MainMenuWindowController> menu;
 
@@ -56,7 +58,7 @@ struct MenuWindowsTest : testing::Test {
     void Open(DifficultyType difficulty, bool shouldEnablePreBoosters = false) {
         menu.emplace(
             HomeWindowController::Services{
-                {windows, *lives, wallet, currencies}, flow, pictures, perks.services},
+                {windows, *lives, wallet, currencies}, flow, pictures, perks.services, quality},
             HomeWindowController::NextLevel{7, difficulty, shouldEnablePreBoosters},
             [this](LevelSequenceType, const auto&) { ++plays; });
     }
@@ -87,6 +89,9 @@ TEST_F(MenuWindowsTest, PlayStartsTheLevelOrAsksWhatToTakeAlong) {
     };
     Open(DifficultyType::Bonus, true);
     play();
+    EXPECT_EQ(plays, 0) << "first it is explained";
+    Wait(1);
+    world.uiInput.Click(world.FindFirst<BonusLevelInfoWindow>()->playButton->GetObject());
     EXPECT_EQ(plays, 1);
     EXPECT_EQ(Home().withDifficultyPlayText->text, "LEVEL 7");
     EXPECT_EQ(Home().difficultyText->text, "Bonus");

@@ -70,8 +70,14 @@ bool GameManager::TryPlayCurrentLevel(LoadSceneMode mode, bool isWithTransition,
     else if (!isInLevelScene && canPlay)
         PlayCurrentLevel(mode, isWithTransition, type, loadout, std::move(callback));
     else {
-        if (canPlay) Launch(type, loadout);
-        if (callback) callback();
+        const auto play = [=, this, callback = std::move(callback)] {
+            if (canPlay) Launch(type, loadout);
+            if (callback) callback();
+        };
+        if (canPlay && isWithTransition)
+            sceneLoader.ChangeBehindTransition(play);
+        else
+            play();
     }
     return canPlay;
 }

@@ -118,9 +118,14 @@ Outcome Play(int level, int seed, const std::string& touchFile, const Settings& 
         const auto* saw = played.GetPlayerUnit()->GetUnitComponent<Core::Units::UnitLevelComponent>();
         outcome = {failType == FailType::None, failType, rules.CalculateLeftTime(),
                    played.levelConfig.timerToComplete, saw->Level()};
-        game.GetProgram().Quit();
     };
+    // The touches lead through the end, up to the next level or the menu.
+    const auto quit = [&](auto...) { game.GetProgram().Quit(); };
     game.Run([&] {
+        game.Levels().OnLevelStarted.Subscribe(quit).Detach();
+        Game::Extensions::GameExtensions::Resolve<Game::ISceneLoader>()
+            ->OnUnloadScene.Subscribe(quit)
+            .Detach();
         game.Levels().OnWin.Subscribe([&] { end(FailType::None); }).Detach();
         game.Levels().OnFailWithRevive.Subscribe(end).Detach();
     });

@@ -2,6 +2,7 @@
 
 #include "foundation/types/OverridingType.h"
 #include "level-content/islands/LevelVisualPreset.h"
+#include "presentation/level/LevelEndViewController.h"
 #include "presentation/level/LevelSounds.h"
 #include "presentation/perks/GardenersBagViewConfig.h"
 #include "ui/animations/TweenAnimationInfo.h"
@@ -33,12 +34,13 @@ struct LevelViewConfig {
     SoundKey musicSoundKey;
     float musicSoundFade = 0;
     LevelSoundKeys sounds;
+    LevelEndConfig levelEnd;
 
     static LevelViewConfig Load();
     BOOST_DESCRIBE_CLASS(LevelViewConfig, (),
                          (windConfig, startCameraOffset, startCameraRotation, changeCameraStartOffset,
                           islandMaterialsPresetsStorage, hideOnCutAnimationInfo, hideOnCutDistance,
-                          gardenersBagViewConfig, musicSoundKey, musicSoundFade, sounds),
+                          gardenersBagViewConfig, musicSoundKey, musicSoundFade, sounds, levelEnd),
                          (), ())
 };
 

@@ -59,6 +59,11 @@ LevelViewController::LevelViewController(World& world, const Game::LevelViewSett
     if (!config.musicSoundKey.IsKeyEmpty())
         Add<LevelMusicController>(config.musicSoundKey, config.musicSoundFade);
     Add<LevelAmbienceController>(config.sounds, config.musicSoundFade);
+    const Material* ground = look.surfaceMaterial.Get();
+    Add<LevelEndViewController>(
+        config.levelEnd, *root, camera,
+        LevelEndViewController::Island{land, Game::GrassGround(settings.level.environment), settings.variant,
+                                       ground ? ground->color : Color()});
 }
 
 const Game::LevelVisualPreset& LevelViewController::BuildIslands(const Game::LevelViewSettings& settings,
@@ -68,7 +73,8 @@ const Game::LevelVisualPreset& LevelViewController::BuildIslands(const Game::Lev
     const Game::LevelEnvironment& environment = settings.level.environment;
     const auto* looks = config.islandMaterialsPresetsStorage.Get();
     const auto& look = looks ? looks->GetVisualPreset(environment.overrideMaterialsPresetKey) : plain;
-    camera.SetLand(GetLand(Game::BuildEnvironment(*root, environment, look, settings.variant)));
+    land = GetLand(Game::BuildEnvironment(*root, environment, look, settings.variant));
+    camera.SetLand(land);
     return look;
 }
 

@@ -42,6 +42,7 @@ private:
     }
 
     Ref<SceneObject> root;
+    Bounds land;
     Units::UnitFactory unitFactory;
     Units::OcclusionSystem occlusion;
     std::vector<std::unique_ptr<ILevelViewController>> levelViewControllers;

@@ -30,7 +30,7 @@ LivesRefillWindowController::LivesRefillWindowController(const Services& service
                                                          const std::string& parentPlacement,
                                                          bool isFromLivesBar, std::function<void()> onClose)
     : WindowController(services.windowManager), livesManager(services.livesManager),
-      itemsStorage(services.playerCurrencyStorage),
+      itemsStorage(services.playerCurrencyStorage), onNotEnoughCoins(services.onNotEnoughCoins),
       placement(parentPlacement.empty() ? LOCAL_PLACEMENT : parentPlacement + '_' + LOCAL_PLACEMENT),
       price(GlobalRemoteData::RefillAllLivesPrice.ToItemData()),
       purchaseRefillButtonController(
@@ -90,7 +90,7 @@ void LivesRefillWindowController::RefillByAds() {
 bool LivesRefillWindowController::TryRefillByCoins() {
     if (price.amount > 0) {
         if (!itemsStorage.HasItem(price.key, price.amount)) {
-            currencyBarController.PlayBounceAnimation();
+            onNotEnoughCoins ? onNotEnoughCoins() : currencyBarController.PlayBounceAnimation();
             return false;
         }
         itemsStorage.RemoveItem(price.key, price.amount, placement);

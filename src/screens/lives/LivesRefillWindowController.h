@@ -32,6 +32,7 @@ public:
         Core::Lives::LivesManager& livesManager;
         Core::Items::ItemsStorage& playerCurrencyStorage;
         const VortaConfigs::Currency::CurrenciesConfig& currenciesViews;
+        std::function<void()> onNotEnoughCoins; // may be left out
     };
 
     /// `onClose` is called when the window has gone.
@@ -49,6 +50,7 @@ private:
 
     Core::Lives::LivesManager& livesManager;
     Core::Items::ItemsStorage& itemsStorage;
+    const std::function<void()> onNotEnoughCoins;
     const std::string placement;
     const Core::Items::Item price;
     CurrencyButtonController purchaseRefillButtonController;

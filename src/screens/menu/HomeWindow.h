@@ -34,7 +34,7 @@ class HomeWindow final : public BaseWindow {
 public:
     Ref<CurrencyBar> currencyBar;
     Ref<LivesBar> livesBar;
-    Ref<CustomButton> playGeneralButton;
+    Ref<CustomButton> playGeneralButton, settingsButton;
     Ref<BaseLoopAnimation> flareButtonAnimation;
     Ref<Label> noDifficultyPlayText, withDifficultyPlayText, difficultyText;
     DifficultyButtonInfo simpleButtonInfo; // of a difficulty that is not listed
@@ -57,7 +57,7 @@ private:
     std::array<Ref<RectTransform>, 2> clouds; // one follows the other
     float cloudsMovedDistance = 0;
     BOOST_DESCRIBE_CLASS(HomeWindow, (BaseWindow),
-                         (currencyBar, livesBar, playGeneralButton, flareButtonAnimation,
+                         (currencyBar, livesBar, playGeneralButton, settingsButton, flareButtonAnimation,
                           noDifficultyPlayText, withDifficultyPlayText, difficultyText, simpleButtonInfo,
                           difficultyButtonInfos, cloudsGroup, cloudsGroupParent, moveCloudsSpeed,
                           flyAnimationConfig, flyingImage, addCoinsEffectHandler, addCoinsAnnouncer,

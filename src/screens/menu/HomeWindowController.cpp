@@ -1,5 +1,8 @@
 #include "screens/menu/HomeWindowController.h"
 
+#include "screens/windows/FeatureWindows.h"
+#include "screens/windows/SettingsWindow.h"
+
 namespace View {
 
 using Game::LevelSequenceType;
@@ -12,7 +15,11 @@ HomeWindowController::HomeWindowController(const Services& services, const NextL
                             services.playerCurrencyStorage, services.currenciesViews),
       livesBarController(*window->livesBar, "home", services.livesViewConfig, services),
       playClicks(window->playGeneralButton->OnClick.Subscribe(
-          [this](CustomButton&) { TryPlay(LevelSequenceType::General); })) {
+          [this](CustomButton&) { TryPlay(LevelSequenceType::General); })),
+      settingsClicks(window->settingsButton->OnClick.Subscribe([this](CustomButton&) {
+          settingsWindowController =
+              std::make_unique<SettingsWindowController>(windowManager, this->services.qualityManager);
+      })) {
     window->SetupButtons(nextLevel.levelNumber, nextLevel.difficultyType);
 }
 
@@ -21,11 +28,15 @@ bool HomeWindowController::TryPlay(LevelSequenceType type) {
         livesRefillWindowController.emplace(services, "home_play_button", false);
         return false;
     }
-    if (nextLevel.shouldEnablePreBoosters && nextLevel.difficultyType != Game::DifficultyType::Bonus)
+    const auto play = [this, type] { onPlayClicked(type, {}); };
+    if (nextLevel.difficultyType == Game::DifficultyType::Bonus)
+        bonusLevelInfoWindowController =
+            std::make_unique<BonusLevelInfoWindowController>(windowManager, play);
+    else if (nextLevel.shouldEnablePreBoosters)
         playLevelWindowController.emplace(services.perks, nextLevel.levelNumber, nextLevel.difficultyType,
-                                          [this, type] { onPlayClicked(type, {}); });
+                                          play);
     else
-        onPlayClicked(type, {});
+        play();
     return true;
 }
 
@@ -51,11 +62,16 @@ void HomeWindowController::Hide(bool isImmediate) {
     if (playLevelWindowController) playLevelWindowController->Hide(isImmediate);
     if (livesRefillWindowController) livesRefillWindowController->Hide(isImmediate);
     livesBarController.Hide(isImmediate);
+    for (const auto* opened : {&settingsWindowController, &bonusLevelInfoWindowController})
+        if (*opened) (*opened)->Hide(isImmediate);
 }
 
 void HomeWindowController::Dispose() {
     WindowController::Dispose();
     playClicks.End();
+    settingsClicks.End();
+    for (const auto* opened : {&settingsWindowController, &bonusLevelInfoWindowController})
+        if (*opened) (*opened)->Dispose();
     if (playLevelWindowController) playLevelWindowController->Dispose();
     if (livesRefillWindowController) livesRefillWindowController->Dispose();
     livesBarController.Dispose();

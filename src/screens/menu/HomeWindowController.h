@@ -6,6 +6,7 @@
 #include "screens/lives/LivesBarController.h"
 #include "screens/menu/HomeWindow.h"
 #include "screens/menu/PlayLevelWindowController.h"
+#include "screens/windows/QualityManager.h"
 
 #include <optional>
 
@@ -19,6 +20,7 @@ public:
         Game::IGameManager& gameManager;
         const VortaConfigs::Lives::LivesViewConfig& livesViewConfig;
         PerksServices perks;
+        QualityManager& qualityManager;
     };
     /// The level that play leads to.
     struct NextLevel {
@@ -48,7 +50,8 @@ private:
     std::optional<LivesRefillWindowController> livesRefillWindowController; // the last one
     std::optional<CurrencyFlying> currencyFlying;
     std::optional<PlayLevelWindowController> playLevelWindowController; // the last one
-    Subscription playClicks;
+    std::unique_ptr<IWindowController> settingsWindowController, bonusLevelInfoWindowController;
+    Subscription playClicks, settingsClicks;
 };
 
 } // namespace View
