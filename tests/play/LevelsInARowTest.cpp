@@ -86,6 +86,32 @@ TEST_F(LevelsInARow, LeaveNothingBehind) {
     EXPECT_EQ(level, 20);
 }
 
+TEST_F(LevelsInARow, LeaveNothingBehindWhereverTheirEndIsCutShort) {
+    using QorCommon::FailType;
+    int round = 0, frame = 0;
+    program.Run([&](Program&) {
+        StartGame(program);
+        auto& levels = *Game::Extensions::GameExtensions::Resolve<Game::ILevelManager>();
+        playing = program.OnFrameEnded.Subscribe([&](float) {
+            const int cut = 10 + 11 * round; // from the first confetti to the last star
+            if (++frame == 5) {
+                if (round % 3 == 0)
+                    levels.GetLevelManager()->TryWin();
+                else
+                    levels.GetLevelManager()->TryFail(
+                        {round % 3 == 1 ? FailType::OutOfTime : FailType::Bomb});
+            }
+            if (frame == cut) levels.DestroyCurrentLevel();
+            if (frame != cut + 200) return;
+            Compare(TellAll(program.world, levels.OnWin.Count()), round);
+            if (++round == 24) return program.Quit();
+            levels.RecreateLevel();
+            frame = 0;
+        });
+    });
+    EXPECT_EQ(round, 24);
+}
+
 TEST_F(LevelsInARow, LeaveNothingBehindInTheMenu) {
     int visits = 0, frame = 0;
     program.Run([&](Program&) {

@@ -203,8 +203,15 @@ TEST_F(LevelEndWindowsTest, WithoutALifeAnotherTryFirstAsksToFillThemUp) {
         closeRefill = onClosed;
         return std::make_unique<Refill>();
     };
-    const auto note = [this](bool isTryAgain, auto&) { answers.push_back(isTryAgain ? "again" : "menu"); };
-    LevelFailedWindowController controller(windows, LevelFailedHeart::Lost, canPlay, open, note);
+    const auto note = [this](bool isTryAgain, const Game::LevelLoadout& loadout) {
+        answers.push_back((isTryAgain ? "again with " : "menu") + loadout.preBoosterSelectPlacement);
+    };
+    const auto addPreBoosters = [](CustomLayout&, int sortingOrder) {
+        EXPECT_EQ(sortingOrder, 45);
+        return [] { return Game::LevelLoadout{{}, "a choice"}; };
+    };
+    LevelFailedWindowController controller(windows, LevelFailedHeart::Lost, canPlay, open, note,
+                                           addPreBoosters);
     Wait(1.5f);
     auto& window = *world.FindFirst<LevelFailedWindow>();
     EXPECT_EQ(window.heartIcon->sprite, window.brokenHeartSprite);
@@ -212,7 +219,7 @@ TEST_F(LevelEndWindowsTest, WithoutALifeAnotherTryFirstAsksToFillThemUp) {
     EXPECT_THAT(answers, ElementsAre());
     closeRefill();
     closeRefill();
-    EXPECT_THAT(answers, ElementsAre("again"));
+    EXPECT_THAT(answers, ElementsAre("again with a choice"));
 }
 
 TEST_F(LevelEndWindowsTest, TheChosenStarsLightUpAndAllowToRate) {

@@ -14,6 +14,12 @@ void LevelFailedWindow::Initialize(LevelFailedHeart heart) {
     GetWorld().tweens.Call(heartBreakDelay, [this] { BreakHeart(); }).SetUnscaled().Link(GetObject());
 }
 
+void LevelFailedWindow::SetupPreBoostersView() {
+    preBoostersLayout->GetObject().SetActive(true);
+    heartGroup->GetTransform().SetLocalScale(Vec3(heartGroupScaleWithPreBoosters));
+    heartGroup->SetAnchoredPosition(heartGroup->GetAnchoredPosition() + heartGroupOffsetWithPreBoosters);
+}
+
 void LevelFailedWindow::BreakHeart() {
     heartBeat->StopAnimation(true);
     heartIcon->sprite = brokenHeartSprite;
@@ -25,12 +31,17 @@ void LevelFailedWindow::BreakHeart() {
 LevelFailedWindowController::LevelFailedWindowController(WindowManager& windowManager, LevelFailedHeart heart,
                                                          IReadOnlyCondition& canPlayLevelCondition,
                                                          OpenLivesRefill openLivesRefill,
-                                                         Game::LevelUiManager::OnTryAgain onClose)
+                                                         Game::LevelUiManager::OnTryAgain onClose,
+                                                         const AddPreBoosters& addPreBoosters)
     : WindowController(windowManager), canPlayLevelCondition(canPlayLevelCondition),
       openLivesRefill(std::move(openLivesRefill)), onClose(std::move(onClose)),
       closeClicks(window->closeButton->OnClick.Subscribe([this](CustomButton&) { Close(false); })),
       tryAgainClicks(window->tryAgainButton->OnClick.Subscribe([this](CustomButton&) { TryAgain(); })) {
     window->Initialize(heart);
+    if (addPreBoosters) {
+        window->SetupPreBoostersView();
+        getLoadout = addPreBoosters(*window->preBoostersLayout, window->SortingOrder() + 5);
+    }
     PlaySound(window->showSoundKey);
 }
 
@@ -43,8 +54,9 @@ void LevelFailedWindowController::TryAgain() {
 void LevelFailedWindowController::Close(bool isTryAgain) {
     const auto close = std::exchange(onClose, nullptr);
     if (!close) return;
+    const Game::LevelLoadout loadout = isTryAgain && getLoadout ? getLoadout() : Game::LevelLoadout();
     Hide();
-    close(isTryAgain, {});
+    close(isTryAgain, loadout);
 }
 
 void LevelFailedWindowController::Hide(bool isImmediate) {
