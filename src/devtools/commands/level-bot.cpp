@@ -154,7 +154,7 @@ bool PlayOn(const Settings& settings) {
         game.Levels().OnFailWithRevive.Subscribe([&](FailType) { ++lost; }).Detach();
         telling = game.GetProgram().OnFrameEnded.Subscribe([&, next = Interval](float) mutable {
             if (game.GetProgram().world.clock.UnscaledTime() < next) return;
-            if (next == Interval) early = MegabytesInUse();
+            if (next == 2 * Interval) early = MegabytesInUse(); // by then most things were seen
             std::printf("%3d minutes: level %d, %d won, %d lost, %d errors, %.1f MB\n", next / 60,
                         game.Levels().CurrentLevelNumber(), won, lost, errors, MegabytesInUse());
             std::fflush(stdout);
