@@ -1,7 +1,9 @@
+#include "engine/render/EffectBatches.h"
 #include "engine/render/Graphics.h"
 #include "engine/ui/UiInput.h"
 #include "foundation/conditions/InvokedCondition.h"
 #include "foundation/types/QorDateTime.h"
+#include "screens/hud/RadiusArea.h"
 #include "screens/windows/LevelFailedWindow.h"
 #include "screens/windows/NotEnoughCoinsWindow.h"
 #include "screens/windows/QualityManager.h"
@@ -249,6 +251,24 @@ TEST_F(LevelEndWindowsTest, QualityIsRemembered) {
     EXPECT_FALSE(QualityManager(world.graphics).IsHighQuality());
     EXPECT_EQ(world.graphics.quality, Quality::Low);
     CustomPlayerPrefs::SetStore(nullptr);
+}
+
+TEST_F(LevelEndWindowsTest, AnAreaOnTheGroundHasTheRadiusThatItIsGiven) {
+    auto& area = *world.Instantiate(TemplateAsset("effects/radius_area")->GetRoot()).Get<RadiusArea>();
+    const float shown = area.spriteRenderer->color.a;
+    area.SetRadius(3);
+    const Vec2 size = GetSpriteSize(*area.spriteRenderer);
+    EXPECT_NEAR(area.spriteRenderer->GetTransform().ToWorld({size / 2.0f, 0}).x, 3, 0.001f);
+    EXPECT_EQ(area.GetTransform().GetLocalScale().y, 1);
+    area.Hide();
+    Wait(0.15f);
+    const float halfWay = area.spriteRenderer->color.a;
+    EXPECT_LT(halfWay, shown);
+    area.Show();
+    Wait(0.02f);
+    EXPECT_NEAR(area.spriteRenderer->color.a, halfWay, 0.2f) << "from where it was";
+    Wait(0.5f);
+    EXPECT_FLOAT_EQ(area.spriteRenderer->color.a, shown);
 }
 
 } // namespace
