@@ -8,8 +8,16 @@
 #include "presentation/units/saw/PlayerLevelUi.h"
 #include "publisher-sdk/NuviKitController.h"
 #include "publisher-sdk/native/LocalNativeSide.h"
+#include "screens/boosters/BoosterWithTextView.h"
+#include "screens/boosters/BoostersWindow.h"
+#include "screens/boosters/BuyBoosterWindow.h"
+#include "screens/boosters/PreBoosterButton.h"
 #include "screens/hud/CompassItemView.h"
 #include "screens/hud/GameWindow.h"
+#include "ui/buttons/AddCurrencyButton.h"
+#include "ui/elements/FromToValueView.h"
+#include "ui/elements/PreferredTextSizeFitter.h"
+#include "ui/elements/SmallElements.h"
 #include "ui/texts/LocalizationItemRichText.h"
 #include "ui/texts/UniversalTexts.h"
 #include "ui/transitions/TransitionManager.h"
@@ -66,10 +74,70 @@ void AddSizeBadge(View::GameWindow& window, Vec2 place, const Core::Units::UnitL
     badge.UpdateSizeFactor(level.CurrentLevelFactor(), true);
 }
 
+/// The bar in all its states.
+void FillIn(View::BoostersWindow& window) {
+    using Core::Boosters::BoosterType;
+    const auto add = [&](const char* picture, int amount) -> View::BoosterButton& {
+        View::BoosterButton& button = window.AddButton();
+        button.Initialize(std::string("pictures/icon_") + picture, BoosterType::None);
+        button.UpdateAmount(amount);
+        return button;
+    };
+    View::BoosterButton& running = add("lightning", 12);
+    running.EnableTimer(true);
+    running.UpdateTime(6, 10);
+    add("clock", 0);
+    window.AddLockedView(9);
+    window.CreateAndShowXpBoostBoosterApplierView("pictures/icon_growth");
+    window.XpBoostCard()->UpdateTime(13.5f, 20);
+    window.EnableFreezeView(true);
+}
+
+/// The longest text that it has to hold.
+void FillIn(View::BuyBoosterWindow& window) {
+    using namespace Core::Boosters;
+    static const BoosterViewConfigsStorage views = BoosterViewConfigsStorage::Load();
+    const XpBoostBooster booster({BoosterType::XpBoostPreBooster, XP_BOOST_PRE_BOOSTER_KEY, 0, {}}, 1, 20);
+    window.Initialize(*views.GetBoosterViewConfig(booster.GetType()), booster, 3);
+    window.currencyBar->SetCount(340);
+    window.buyButton->SetupPrice({"coins", 90}, {"coins", "Coins", "pictures/icon_coin"});
+}
+
+/// Small elements that screens are put together from, each in its states.
+void FillInElements(SceneObject& page) {
+    static constexpr const char* pictures[]{"hourglass", "head_start", "growth", "growth", "hourglass"};
+    static constexpr int amounts[]{2, 12, 0, 0, 1};
+    const auto preBoosters = page.GetAllBelow<View::PreBoosterButton>();
+    for (std::size_t i = 0; i < preBoosters.size(); ++i) {
+        preBoosters[i]->Initialize(std::string("pictures/icon_") + pictures[i]);
+        preBoosters[i]->UpdateAmount(amounts[i]);
+    }
+    preBoosters[1]->SetSelected(true);
+    preBoosters[3]->Lock(16);
+    preBoosters[4]->SetFree();
+
+    const auto values = page.GetAllBelow<View::FromToValueView>();
+    values[0]->Set("3", "5");
+    values[1]->SetOnlyFromValue("3");
+    const auto fitted = page.GetAllBelow<View::PreferredTextSizeFitter>();
+    const auto text = [](const char* key) { return ApiService::Instance()->GetLocalizedString(key); };
+    fitted[0]->SetText(text("free"));
+    fitted[1]->SetText(text("booster_compass_description"));
+    page.GetBelow<View::BoosterWithTextView>()->Initialize("pictures/icon_growth",
+                                                           text("booster_growth_description"));
+    page.GetBelow<View::AddCurrencyButton>()->SetAmount(50, "pictures/icon_coin");
+    auto& animated = *page.GetBelow<View::AnimatedElement>();
+    animated.Show();
+    page.GetBelow<View::TapController>()->OnDown.Subscribe([&animated] { animated.Play(); }).Detach();
+}
+
 /// Puts in what a window would show in a game: add yours.
 void FillIn(SceneObject& shown) {
     if (auto* transition = shown.Get<View::TransitionManager>())
         transition->Show([transition] { transition->Hide(); });
+    if (auto* window = shown.Get<View::BoostersWindow>()) FillIn(*window);
+    if (auto* window = shown.Get<View::BuyBoosterWindow>()) FillIn(*window);
+    if (shown.GetBelow<View::PreBoosterButton>()) FillInElements(shown);
     if (auto* window = shown.Get<View::GameWindow>()) {
         static ShownGoal goals[]{
             {"icon_grass", 0.68f, true}, {"icon_tree", 4, false}, {"icon_crate", 12, false}};
@@ -127,6 +195,7 @@ public:
         for (const auto& file : std::filesystem::directory_iterator(Content::File("windows")))
             if (file.is_regular_file()) windows.emplace_back("windows/" + file.path().stem().string());
         std::ranges::sort(windows, {}, &TemplateAsset::GetName);
+        windows.emplace_back("samples/elements");
         windows.push_back(MakeTextsPage());
         AddButton(-330, shape, int(std::size(shapes)));
         AddButton(0, language, int(std::size(languages)));

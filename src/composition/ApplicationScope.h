@@ -15,9 +15,9 @@
 #include "composition/Services.h"
 #include "foundation/items/CurrenciesConfig.h"
 #include "foundation/items/PlayerCurrencyStorage.h"
-#include "meta/boosters/PlayerBoostersManager.h"
+#include "meta/analytics/BoostersAnalyticController.h"
 #include "presentation/icons/IconsPool.h"
-#include "ui/windows/WindowManager.h"
+#include "screens/boosters/BuyBoosterWindow.h"
 
 namespace Game {
 
@@ -60,6 +60,8 @@ struct ApplicationScope final {
     VortaConfigs::GeneralLevelConfig generalLevelConfig = VortaConfigs::GeneralLevelConfig::Load();
     VortaConfigs::Currency::CurrenciesConfig currenciesConfig =
         VortaConfigs::Currency::CurrenciesConfig::Load();
+    Core::Boosters::BoosterViewConfigsStorage boosterViewConfigs =
+        Core::Boosters::BoosterViewConfigsStorage::Load();
     Single<View::Units::IconsPool> iconsPool{services, shared.world, "icons/studio"};
     Single<WindowManager> windowManager{services, shared.world};
 
@@ -68,7 +70,15 @@ struct ApplicationScope final {
     // What is reported
     Single<CurrencyAnalyticController> currencyAnalyticController{services, *playerCurrencyStorage};
     Single<UiAnalyticController> uiAnalyticController{services, *windowManager};
+    Single<BoostersAnalyticController> boostersAnalyticController{services, boosterViewConfigs,
+                                                                  *playerBoostersManager};
     Single<LiveOpsAnalyticController> liveOpsAnalyticController{services};
+
+    /// For the screens that show boosters.
+    View::BoostersServices GetBoostersServices() {
+        return {*windowManager, *playerBoostersManager, boosterViewConfigs, *playerCurrencyStorage,
+                currenciesConfig};
+    }
 
 private:
     /// A component that there is once, and through all scenes.

@@ -3,6 +3,7 @@
 #include "app/config/NuviKitDefaultConfig.h"
 #include "engine/scene/RecordFile.h"
 #include "presentation/level/LevelViewController.h"
+#include "screens/boosters/BoostersWindowController.h"
 #include "screens/hud/CurrencyGoalViewCreator.h"
 #include "screens/hud/GameWindowController.h"
 #include "units/core/Layers.h"
@@ -66,6 +67,10 @@ LevelUiManager::Openers LevelScope::CreateWindows() {
             *application.windowManager,   levelManager,     *application.playerCurrencyStorage,
             application.currenciesConfig, uiElementsShower, camera};
         return std::make_unique<View::GameWindowController>(needed, nullptr);
+    };
+    windows.boosters = [this] {
+        return std::make_unique<View::BoostersWindowController>(application.GetBoostersServices(),
+                                                                levelManager);
     };
     return windows;
 }

@@ -5,6 +5,7 @@
 #include "app/level/LevelManagerBehaviour.h"
 #include "app/level/ScoreManager.h"
 #include "composition/ApplicationScope.h"
+#include "meta/analytics/MetaProgress.h"
 #include "presentation/level/CameraController.h"
 #include "screens/feedback/HapticController.h"
 #include "ui/world/UiElementsShower.h"
@@ -21,7 +22,7 @@ struct LevelScope final {
 
     View::Level::CameraController& camera;
     View::UiElementsShower& uiElementsShower;
-    PlayerProgress playerProgress;
+    MetaProgress playerProgress{*application.playerBoostersManager};
     LevelManagerBehaviour& levelManager = CreateLevelManager();
     Single<LevelAnalyticController> levelAnalyticController{
         services, levelManager, *application.eventsTracker, *application.streakManager, playerProgress};

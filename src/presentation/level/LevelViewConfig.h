@@ -2,6 +2,7 @@
 
 #include "foundation/types/OverridingType.h"
 #include "level-content/islands/LevelVisualPreset.h"
+#include "presentation/announcers/NotEnoughPlayerLevelAnnouncerController.h"
 #include "presentation/level/LevelSounds.h"
 #include "ui/animations/TweenAnimationInfo.h"
 
@@ -28,6 +29,23 @@ struct LevelViewConfig {
     /// What was cut vanishes in this time; the curve is the share that is gone.
     TweenAnimationInfo hideOnCutAnimationInfo;
     float hideOnCutDistance = 0;
+
+    // Texts beside the saw; one whose template is left out isn't shown. Offsets are on the screen.
+    TemplateAsset damageAnnouncerPrefab;
+    MinMaxVector3 damageAnnouncerBaseOffset;
+    TemplateAsset powerUpAnnouncerPrefab, powerUpEffectHandlerPrefab;
+    MinMaxVector3 powerUpAnnouncerBaseOffset;
+    TemplateAsset experienceAnnouncerPrefab, experienceAnnouncerWithXpBoostBoosterPrefab,
+        experienceAnnouncerForInstanceXpBoosterPrefab, bonusXpAnnouncerPrefab;
+    Vec3 worldExperienceOffsetFromPlayer{0};
+    MinMaxVector3 experienceAnnouncerScreenOffset;
+    float maxNonUniqueAnnouncersDelayBetween = 0.1f; // seconds
+    TemplateAsset levelChangedAnnouncerPrefab;
+    MinMaxVector3 levelChangedAnnouncerBaseOffset;
+    NotEnoughPlayerLevelAnnouncerControllerConfig notEnoughPlayerLevelAnnouncerControllerConfig;
+    /// Around the saw while it learns faster.
+    TemplateAsset xpBoostBoosterPlayerLoopEffectPrefab;
+
     SoundKey musicSoundKey;
     float musicSoundFade = 0;
     LevelSoundKeys sounds;
@@ -36,7 +54,14 @@ struct LevelViewConfig {
     BOOST_DESCRIBE_CLASS(LevelViewConfig, (),
                          (windConfig, startCameraOffset, startCameraRotation, changeCameraStartOffset,
                           islandMaterialsPresetsStorage, hideOnCutAnimationInfo, hideOnCutDistance,
-                          musicSoundKey, musicSoundFade, sounds),
+                          damageAnnouncerPrefab, damageAnnouncerBaseOffset, powerUpAnnouncerPrefab,
+                          powerUpEffectHandlerPrefab, powerUpAnnouncerBaseOffset, experienceAnnouncerPrefab,
+                          experienceAnnouncerWithXpBoostBoosterPrefab,
+                          experienceAnnouncerForInstanceXpBoosterPrefab, bonusXpAnnouncerPrefab,
+                          worldExperienceOffsetFromPlayer, experienceAnnouncerScreenOffset,
+                          maxNonUniqueAnnouncersDelayBetween, levelChangedAnnouncerPrefab,
+                          levelChangedAnnouncerBaseOffset, notEnoughPlayerLevelAnnouncerControllerConfig,
+                          xpBoostBoosterPlayerLoopEffectPrefab, musicSoundKey, musicSoundFade, sounds),
                          (), ())
 };
 

@@ -4,6 +4,7 @@
 #include "engine/render/MeshRenderer.h"
 #include "level-content/islands/EnvironmentBuilder.h"
 #include "level-content/templates/LevelBehaviourConfig.h"
+#include "presentation/announcers/AnnouncerControllers.h"
 #include "presentation/level/CameraController.h"
 #include "presentation/level/LevelCameraController.h"
 #include "presentation/level/LevelLook.h"
@@ -52,9 +53,33 @@ LevelViewController::LevelViewController(World& world, const Game::LevelViewSett
     Add<Units::EnableDynamicRigidbodyOnUnitIfPlayerNear>(unitFactory);
     Add<LevelLoopSoundsController>();
     Add<PlayerOverrideVisualLevelViewController>(look.playerGlowSprite);
+    AddAnnouncers(config);
     if (!config.musicSoundKey.IsKeyEmpty())
         Add<LevelMusicController>(config.musicSoundKey, config.musicSoundFade);
     Add<LevelAmbienceController>(config.sounds, config.musicSoundFade);
+    Add<LevelBoostersViewController>(config.xpBoostBoosterPlayerLoopEffectPrefab);
+}
+
+void LevelViewController::AddAnnouncers(const LevelViewConfig& config) {
+    using Place = BaseAnnouncerController::Place;
+    if (config.experienceAnnouncerPrefab)
+        Add<PlayerExperienceAnnouncerController>(
+            PlayerExperienceAnnouncerController::Looks{
+                config.experienceAnnouncerPrefab, config.experienceAnnouncerWithXpBoostBoosterPrefab,
+                config.experienceAnnouncerForInstanceXpBoosterPrefab, config.bonusXpAnnouncerPrefab},
+            Place{config.experienceAnnouncerScreenOffset, config.worldExperienceOffsetFromPlayer, true},
+            config.maxNonUniqueAnnouncersDelayBetween);
+    if (config.damageAnnouncerPrefab)
+        Add<PlayerDamageAnnouncerController>(config.damageAnnouncerPrefab,
+                                             Place{config.damageAnnouncerBaseOffset, Vec3(0), true});
+    if (config.levelChangedAnnouncerPrefab)
+        Add<LevelChangedAnnouncerController>(config.levelChangedAnnouncerPrefab,
+                                             Place{config.levelChangedAnnouncerBaseOffset});
+    if (config.powerUpAnnouncerPrefab)
+        Add<PowerUpEffectsController>(config.powerUpEffectHandlerPrefab, config.powerUpAnnouncerPrefab,
+                                      Place{config.powerUpAnnouncerBaseOffset});
+    if (config.notEnoughPlayerLevelAnnouncerControllerConfig.announcerPrefab)
+        Add<NotEnoughPlayerLevelAnnouncerController>(config.notEnoughPlayerLevelAnnouncerControllerConfig);
 }
 
 const Game::LevelVisualPreset& LevelViewController::BuildIslands(const Game::LevelViewSettings& settings,

@@ -53,6 +53,8 @@ private:
     void LevelManager_OnWin();
     void SetTimeUpdater();
     void StopTimer();
+    /// Seconds of a booster come from the saw.
+    void FollowExtraTime();
 
     Game::ILevelManager& levelManager;
     const Level::CameraController& cameraController;
