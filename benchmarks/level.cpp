@@ -114,7 +114,7 @@ void PlayLevel(benchmark::State& state) {
                         {.hasShadow = true, .sways = true});
     bare.Draw();
 
-    std::vector<double> bares, resting, cutting;
+    std::vector<double> bares, resting, simple, cutting;
     const auto playFrame = [&] {
         return Time([&] {
             level.world.Step(1 / 60.0f);
@@ -136,6 +136,10 @@ void PlayLevel(benchmark::State& state) {
             cutting.push_back(playFrame());
         }
     }
+    level.world.graphics.quality = Quality::Low;
+    playFrame(); // its targets are made anew
+    for (int i = 0; i < Frames; ++i) simple.push_back(playFrame());
+    state.counters["low_quality_ms"] = Median(simple);
     state.counters["bare_ms"] = Median(bares);
     state.counters["level_ms"] = Median(resting);
     state.counters["level_to_bare"] = Median(resting) / Median(bares);

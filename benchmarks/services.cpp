@@ -1,4 +1,5 @@
-// What the publisher's services cost the game: a report, a text, and a frame in which nobody asks for anything.
+// What the publisher's services cost the game: a report, a text, and a frame in which nobody asks for
+// anything.
 #include "engine/data/Files.h"
 #include "publisher-sdk/NuviKitController.h"
 #include "publisher-sdk/native/LocalNativeSide.h"
@@ -28,6 +29,12 @@ struct Services {
     ~Services() { std::filesystem::remove_all(folder); }
     QorCommon::ApiService& Api() { return controller; }
 };
+
+/// Until the game may begin.
+void Start(benchmark::State& state) {
+    for (auto _ : state) Services services;
+}
+BENCHMARK(Start)->Unit(benchmark::kMillisecond);
 
 void TrackedEvent(benchmark::State& state) {
     Services services;

@@ -18,6 +18,8 @@ public:
     /// Builds what a level file holds; gives the saw.
     Core::Units::Unit& Play(const Engine::Asset<View::Level::LevelBehaviourConfig>& level);
 
+    const std::vector<Core::Units::Unit*>& GetUnits() const { return factory->GetUnitsCashed(); }
+
     void Created() override;
     void Update(float deltaTime) override;
     void Destroyed() override;

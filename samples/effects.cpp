@@ -3,6 +3,9 @@
 #include "engine/scene/World.h"
 #include "foundation/effects/EffectGenerationInfo.h"
 #include "samples/Island.h"
+#include "screens/hud/RadiusArea.h"
+
+#include <cmath>
 
 using namespace QorCommon;
 
@@ -25,6 +28,27 @@ public:
     }
 };
 
+/// A ring on the ground that grows, goes and comes back.
+class ShownArea final : public Component {
+public:
+    void Created() override {
+        area = GetWorld()
+                   .Instantiate(TemplateAsset("effects/radius_area")->GetRoot(), &GetObject())
+                   .Get<View::RadiusArea>();
+        area->Show();
+    }
+    void Update(float deltaTime) override {
+        const float before = std::exchange(seconds, std::fmod(seconds + deltaTime, 4.0f));
+        area->SetRadius(1 + std::min(seconds, 2.0f));
+        if (before < 3 && seconds >= 3) area->Hide();
+        if (seconds < before) area->Show();
+    }
+
+private:
+    Ref<View::RadiusArea> area;
+    float seconds = 0;
+};
+
 } // namespace
 
 SAMPLE(effects, "leaves, chips, sparks, smoke, drops and confetti") {
@@ -38,6 +62,7 @@ SAMPLE(effects, "leaves, chips, sparks, smoke, drops and confetti") {
         repeater.effect = std::string("effects/") + effects[i];
         repeater.wait = 0.2f * float(i * 5 % 12); // something is always in the air
     }
+    world.Create("Area").Add<ShownArea>();
     auto& camera = world.Create("Camera").Add<Camera>();
     camera.fieldOfView = 40;
     camera.GetTransform().SetPose({0, 21, -19}, FromEuler({48, 0, 0}));

@@ -70,7 +70,7 @@ SAMPLE(jukebox, "tunes that fade into each other, and sounds that don't come too
     AddButton(screen, "A calm tune", {330, -360}, [&] { jukebox.Play("sounds/music_menu"); });
     AddButton(screen, "A merry tune", {750, -360}, [&] { jukebox.Play("sounds/music_bonus"); });
     float x = 190;
-    for (const char* sound : {"coin", "star", "balloon_pop"}) {
+    for (const char* sound : {"coin", "star_1", "balloon_pop"}) {
         AddButton(screen, sound, {x, -560}, [&player, sound] {
             if (AudioPlayer::IsSoundEnabled())
                 player.PlayAudio(MakeSound(("sounds/" + std::string(sound)).c_str()), sound);

@@ -119,7 +119,7 @@ SAMPLE(ui, "stacked canvases, buttons, a mask, filled pictures and texts in five
     }
     Button& mow = AddButton(panel, "button_green", Bottom, {0, 130}, {460, 140});
     AddText(mow.GetObject(), "Mow +5 <sprite=0>", 68, 6).sprites = {"pictures/icon_coin"};
-    Image& ribbon = AddPicture(panel, "ribbon", Top, {0, -30}, {760, 174});
+    Image& ribbon = AddPicture(panel, "ribbon_orange", Top, {0, -30}, {760, 174});
     ribbon.kind = Image::Kind::Sliced;
     AddText(ribbon.GetObject(), "Island 12", 84, 7).GetRectTransform().SetAnchoredPosition({0, 24});
 

@@ -1,6 +1,8 @@
 #include "engine/run/Input.h"
 #include "engine/run/Sample.h"
+#include "presentation/announcers/InGameHealthBar.h"
 #include "samples/Playground.h"
+#include "units/components/HealthComponent.h"
 
 using namespace Engine;
 
@@ -28,17 +30,37 @@ private:
     std::size_t next = 0;
 };
 
-void PlayTour(World& world, const char* level) {
+/// One of three hearts over the thing fades with each third of its health.
+void AddHearts(World& world, Core::Units::Unit& unit) {
+    static const TemplateAsset prefab("samples/health/bar");
+    auto& bar = *world.Instantiate(prefab->GetRoot()).Get<View::Level::InGameHealthBar>();
+    bar.GetTransform().SetPosition(unit.transform.Position() + Up * 2.3f);
+    bar.Show(3);
+    unit.GetUnitComponent<Core::Units::HealthComponent>()
+        ->OnHealthChanged
+        .Subscribe([hearts = bar.HealthViews()](Core::Units::HealthComponent& health, auto*, bool) mutable {
+            const auto isLost = [&] {
+                return !hearts.empty() &&
+                       3 * health.HealthCount() <= int(hearts.size() - 1) * health.DefaultHealthCount();
+            };
+            for (; isLost(); hearts.pop_back()) hearts.back()->HideHealth();
+        })
+        .Detach();
+}
+
+Playground& PlayTour(World& world, const char* level) {
     auto& playground = world.Create("Playground").Add<Playground>();
     auto& tour = playground.GetObject().Add<Tour>();
     tour.playground = playground;
     tour.saw = &playground.Play(level);
+    return playground;
 }
 
 } // namespace
 
 SAMPLE(views, "everything that a level can hold, and a saw that cuts it") {
-    PlayTour(world, "samples/views");
+    for (Core::Units::Unit* unit : PlayTour(world, "samples/views").GetUnits())
+        if (unit->ViewPrefab()->Name().SnakeCaseName() == "crate") AddHearts(world, *unit);
 }
 
 SAMPLE(harvest, "the same for what grows in fields, gardens and woods") {

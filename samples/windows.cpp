@@ -14,6 +14,20 @@
 #include "screens/boosters/PreBoosterButton.h"
 #include "screens/hud/CompassItemView.h"
 #include "screens/hud/GameWindow.h"
+#include "screens/lives/LivesRefillWindow.h"
+#include "screens/menu/DaduvivorUvavazJoinView.h"
+#include "screens/menu/HomeWindow.h"
+#include "screens/menu/MainMenuWindow.h"
+#include "screens/menu/PlayerLevelWindow.h"
+#include "screens/perks/PerksInfoWindows.h"
+#include "screens/windows/FeatureWindows.h"
+#include "screens/windows/LeaveWindow.h"
+#include "screens/windows/LevelFailedWindow.h"
+#include "screens/windows/NotEnoughCoinsWindow.h"
+#include "screens/windows/RateUsWindow.h"
+#include "screens/windows/ReviveWindow.h"
+#include "screens/windows/SettingsWindow.h"
+#include "screens/windows/WinWindow.h"
 #include "ui/buttons/AddCurrencyButton.h"
 #include "ui/elements/FromToValueView.h"
 #include "ui/elements/PreferredTextSizeFitter.h"
@@ -74,6 +88,108 @@ void AddSizeBadge(View::GameWindow& window, Vec2 place, const Core::Units::UnitL
     badge.UpdateSizeFactor(level.CurrentLevelFactor(), true);
 }
 
+using Game::DifficultyType;
+constexpr DifficultyType Difficulties[]{DifficultyType::Medium, DifficultyType::Hard,
+                                        DifficultyType::SuperHard, DifficultyType::Bonus};
+
+/// The perks: locked, on their way, complete; and with the race.
+void FillIn(View::PlayerLevelWindow& window, int look) {
+    window.SetLevel(13, Difficulties[look]);
+    window.gardenersBagBackground->GetObject().SetActive(true);
+    window.bagName->text = ApiService::Instance()->GetLocalizedString("gardeners_bag_name");
+    window.gardenerBagIcon->sprite = look == 2 ? "pictures/icon_bag_5" : "pictures/icon_bag_2";
+    View::TurboSawView& saw = *window.turboSawView;
+    saw.SetDifficulty(Difficulties[look]);
+    saw.Initialize(ApiService::Instance()->GetLocalizedString("turbo_saw"), "pictures/icon_turbo_saw_new");
+    if (look == 0) {
+        window.LockGardenersBag(12);
+        saw.Lock(15);
+        return;
+    }
+    window.SetGardenersBagProgress(look == 2 ? 5 : 2, 5);
+    saw.SetProgress(look == 2 ? 10 : 5, 10);
+    if (look != 3) return;
+    auto& race =
+        *window.GetWorld()
+             .Instantiate(window.daduvivorUvavazJoinViewPrefab->GetRoot(), window.sunflowerViewParent.Get())
+             .Get<View::DaduvivorUvavazJoinView>();
+    race.Show("Race", [&race] { race.PlayAcceptJoinAnimation(); });
+    window.DaduvivorUvavazActive(race.showhideAnimations);
+}
+
+/// No star to three, with and without an advertisement, and a bonus level.
+void FillIn(View::WinWindow& window, int look) {
+    window.Initialize(look, 47, 20, [](const SoundKey&) {});
+    window.SetRewardAmount(10);
+    if (look % 2) window.HideAdsCoins();
+    if (look == 4) window.SetBonusLevel();
+}
+
+const View::LoseItemTypes Stakes{{"pictures/icon_gift", ""},
+                                 {"pictures/icon_heart", ""},
+                                 {"pictures/icon_saw", ""},
+                                 {"pictures/icon_trophy", "3/10"}};
+
+/// Time and bomb, with and without an advertisement, and one to four things at stake.
+void FillIn(View::ReviveWindow& window, int look) {
+    const Game::ReviveInfo info{60, 3};
+    const auto type = look % 2 ? View::LoseWindowType::Death(info) : View::LoseWindowType::Time(info, 15, 20);
+    window.SetupView(type, look != 1);
+    window.reviveCurrencyButton->SetupPrice({"coins", 60}, {"coins", "Coins", "pictures/icon_coin"});
+    window.currencyBar->SetCount(340);
+    View::ReviveViewType view = type.reviveViewType;
+    if (look > 1)
+        view = {View::ReviveViewType::Kind::LoseItems, "", 0, {Stakes.end() - (look - 1), Stakes.end()}};
+    window.CreateReviveView(view).Show(view, true);
+}
+
+/// The bags with the presents that ship.
+void FillIn(View::GardenersBagInfoWindow& window) {
+    const std::string time = "pictures/icon_hourglass", size = "pictures/icon_head_start",
+                      boost = "pictures/icon_growth";
+    window.titleText->text = ApiService::Instance()->GetLocalizedString("gardeners_bag_name");
+    window.bag1->Initialize("pictures/icon_bag_1", {{time, 1}});
+    window.bag2->Initialize("pictures/icon_bag_2", {{time, 1}, {size, 1}});
+    window.bag3->Initialize("pictures/icon_bag_3", {{time, 1}, {size, 1}, {boost, 1}});
+    window.bag4->Initialize("pictures/icon_bag_4", {{time, 2}, {size, 1}, {boost, 1}});
+    window.bag5->Initialize("pictures/icon_bag_5", {{time, 2}, {size, 2}, {boost, 1}});
+}
+
+/// None, some, all and infinite ones.
+const Core::Lives::Model& GetLives(int look) {
+    static const auto lives = [] {
+        std::array<Core::Lives::Model, 4> models;
+        models[0].SetLives(0, Core::Lives::LifeChangeType::Auto, "");
+        models[0].LeftRecoveringTime = TimeSpan(0, 0, 29, 58);
+        models[1].SetLives(3, Core::Lives::LifeChangeType::Auto, "");
+        models[1].LeftRecoveringTime = TimeSpan(0, 1, 0, 0);
+        models[3].SetInfiniteLives(true);
+        models[3].LeftInfiniteLivesTime = TimeSpan(0, 23, 59, 59);
+        return models;
+    }();
+    return lives[std::size_t(look)];
+}
+
+/// In the menu, in a level, and where the player's consent may be taken back.
+void FillIn(View::SettingsWindow& window, int look) {
+    window.SetupView(look ? "settingswindow_gamepaused" : "settingswindow_settings", look > 0, look > 1);
+    for (const auto* row :
+         {&window.soundSwitch, &window.musicSwitch, &window.hapticSwitch, &window.qualitySwitch})
+        (*row)->Initialize(row != &window.hapticSwitch, [](bool) {});
+    window.versionText->text = "v 1.0.0.1";
+}
+
+void FillInSmallWindow(SceneObject& shown, int look) {
+    if (auto* window = shown.Get<View::SettingsWindow>()) FillIn(*window, look);
+    if (auto* window = shown.Get<View::LeaveWindow>())
+        window->SetupView({Stakes.end() - look % 5, Stakes.end()}, look == 5);
+    if (auto* window = shown.Get<View::NotEnoughCoinsWindow>()) window->Setup(20);
+    if (auto* window = shown.Get<View::FeatureActiveWindow>())
+        window->SetupView("pictures/icon_saw", ApiService::Instance()->GetLocalizedString("turbo_saw"));
+    if (auto* window = shown.Get<View::FeaturePromotionalWindow>())
+        window->SetupView("pictures/icon_saw", ApiService::Instance()->GetLocalizedString("turbo_saw"));
+}
+
 /// The bar in all its states.
 void FillIn(View::BoostersWindow& window) {
     using Core::Boosters::BoosterType;
@@ -131,13 +247,48 @@ void FillInElements(SceneObject& page) {
     page.GetBelow<View::TapController>()->OnDown.Subscribe([&animated] { animated.Play(); }).Detach();
 }
 
+/// In how many states a window is shown.
+int CountLooks(const SceneObject& window) {
+    if (window.Get<View::WinWindow>()) return 5;
+    if (window.Get<View::SettingsWindow>()) return 3;
+    if (window.Get<View::LeaveWindow>()) return 6;
+    if (window.Get<View::ReviveWindow>()) return 6;
+    if (window.Get<View::LevelFailedWindow>()) return 3;
+    return window.Get<View::HomeWindow>() || window.Get<View::PlayerLevelWindow>() ? 4
+           : window.Get<View::LivesRefillWindow>()                                 ? 2
+                                                                                   : 1;
+}
+
 /// Puts in what a window would show in a game: add yours.
-void FillIn(SceneObject& shown) {
+void FillIn(SceneObject& shown, int look) {
+    if (auto* window = shown.Get<View::PlayerLevelWindow>()) FillIn(*window, look);
+    FillInSmallWindow(shown, look);
+    if (auto* window = shown.Get<View::WinWindow>()) FillIn(*window, look);
+    if (auto* window = shown.Get<View::ReviveWindow>()) FillIn(*window, look);
+    if (auto* window = shown.Get<View::LevelFailedWindow>()) window->Initialize(View::LevelFailedHeart(look));
+    if (auto* window = shown.Get<View::GardenersBagInfoWindow>()) FillIn(*window);
+    if (auto* window = shown.Get<View::HomeWindow>()) {
+        window->SetupButtons(7, Difficulties[look]);
+        window->currencyBar->UpdateInfo("pictures/icon_coin", 340);
+        window->livesBar->SetModel(GetLives(look));
+        window->livesBar->UpdateLives();
+        window->livesBar->CanTapOnBar(look < 2);
+    }
+    if (auto* window = shown.Get<View::LivesRefillWindow>()) {
+        window->titleText->text = ApiService::Instance()->GetLocalizedString(
+            look == 0 ? "refill_lives_outoflives" : "refill_lives_refilllives");
+        window->purchaseRefillButton->SetupPrice({"coins", 100}, {"coins", "", "pictures/icon_coin"});
+        window->currencyBar->UpdateInfo("pictures/icon_coin", 340);
+        window->UpdateInfo(GetLives(look));
+        if (look == 1) window->HideAdsRefill();
+    }
+    if (auto* window = shown.Get<View::MainMenuWindow>())
+        window->CallAfterInitialize([window] { window->SelectTab(View::TapSectionType::Home); });
     if (auto* transition = shown.Get<View::TransitionManager>())
         transition->Show([transition] { transition->Hide(); });
     if (auto* window = shown.Get<View::BoostersWindow>()) FillIn(*window);
     if (auto* window = shown.Get<View::BuyBoosterWindow>()) FillIn(*window);
-    if (shown.GetBelow<View::PreBoosterButton>()) FillInElements(shown);
+    if (shown.name == "Elements") FillInElements(shown);
     if (auto* window = shown.Get<View::GameWindow>()) {
         static ShownGoal goals[]{
             {"icon_grass", 0.68f, true}, {"icon_tree", 4, false}, {"icon_crate", 12, false}};
@@ -159,27 +310,33 @@ void FillIn(SceneObject& shown) {
     }
 }
 
-/// A page with all texts of the game, since windows show some of them only at times.
-TemplateAsset MakeTextsPage() {
-    auto page = std::make_unique<SceneObject>("Texts");
-    page->Add<RectTransform>();
-    const LocalizedTexts& texts = LocalizedTexts::Shipped();
-    const int rows = (int(texts.GetTexts().size()) + 1) / 2;
-    const float rowHeight = std::min(90.0f, 1800.0f / float(rows));
-    int index = 0;
-    for (const auto& [key, translations] : texts.GetTexts()) {
-        SceneObject& object = page->AddChild(key);
+/// Pages with all texts of the game, since windows show some of them only at times.
+std::vector<TemplateAsset> MakeTextsPages() {
+    constexpr int rows = 16;
+    constexpr float rowHeight = 110;
+    std::vector<std::unique_ptr<SceneObject>> pages;
+    int place = 2 * rows;
+    for (const auto& [key, translations] : LocalizedTexts::Shipped().GetTexts()) {
+        if (place == 2 * rows) {
+            pages.push_back(std::make_unique<SceneObject>("Texts"));
+            pages.back()->Add<RectTransform>();
+            place = 0;
+        }
+        SceneObject& object = pages.back()->AddChild(key);
         auto& rect = object.Add<RectTransform>();
         rect.SetAnchors({0.5f, 1}, {0.5f, 1});
         rect.SetSizeDelta({500, rowHeight});
-        rect.SetAnchoredPosition({index % 2 ? 265 : -265, -60 - rowHeight * (float(index / 2) + 0.5f)});
+        rect.SetAnchoredPosition({place % 2 ? 265 : -265, -60 - rowHeight * (float(place / 2) + 0.5f)});
         auto& label = object.Add<Label>();
         label.fontSize = 46;
         label.outlineWidth = 4;
+        label.wraps = true;
         object.Add<LocalizationItemRichText>().key = key;
-        ++index;
+        ++place;
     }
-    return std::make_shared<Template>(std::move(page));
+    std::vector<TemplateAsset> templates;
+    for (auto& page : pages) templates.emplace_back(std::make_shared<Template>(std::move(page)));
+    return templates;
 }
 
 /// Shows every window in every language, on screens of every shape. It goes on by itself until it is touched.
@@ -193,10 +350,15 @@ public:
         screen.isTouchable = false;
         stage = screen.GetRectTransform();
         for (const auto& file : std::filesystem::directory_iterator(Content::File("windows")))
-            if (file.is_regular_file()) windows.emplace_back("windows/" + file.path().stem().string());
-        std::ranges::sort(windows, {}, &TemplateAsset::GetName);
-        windows.emplace_back("samples/elements");
-        windows.push_back(MakeTextsPage());
+            if (file.is_regular_file()) {
+                const TemplateAsset prefab("windows/" + file.path().stem().string());
+                for (int look = 0; look < CountLooks(prefab->GetRoot()); ++look)
+                    windows.emplace_back(prefab, look);
+            }
+        std::ranges::sort(windows, {}, [](const auto& page) { return page.first.GetName(); });
+        windows.emplace_back("samples/elements", 0);
+        int number = 0;
+        for (const TemplateAsset& page : MakeTextsPages()) windows.emplace_back(page, number++);
         AddButton(-330, shape, int(std::size(shapes)));
         AddButton(0, language, int(std::size(languages)));
         AddButton(330, window, int(windows.size()));
@@ -255,10 +417,10 @@ private:
         service.ChangeLanguage(languages[language]);
         Font::SetLanguage(std::string(GetLanguageCode(languages[language])));
         View::UniversalTexts::Initialize(service);
-        const TemplateAsset& prefab = windows[std::size_t(window)];
+        const auto& [prefab, look] = windows[std::size_t(window)];
         buttons[0]->SetText(shapes[shape].name);
         buttons[1]->SetText(boost::describe::enum_to_string(languages[language], ""));
-        buttons[2]->SetText(prefab->GetRoot().name);
+        buttons[2]->SetText(prefab->GetRoot().name + (look ? " " + std::to_string(look + 1) : ""));
 
         // As large as it fits above the buttons.
         const Vec2 room = GetObject().Get<RectTransform>()->GetSize() - Vec2(0, 120);
@@ -269,14 +431,14 @@ private:
         if (shown) shown->Destroy();
         shown = GetWorld().Instantiate(prefab->GetRoot(), &stage->GetObject());
         shown->Get<RectTransform>()->Stretch();
-        FillIn(*shown);
+        FillIn(*shown, look);
         if (auto* opened = shown->Get<BaseWindow>()) {
             opened->isNeedDisableTouchOnShow = false;
             opened->Show();
         }
     }
 
-    std::vector<TemplateAsset> windows;
+    std::vector<std::pair<TemplateAsset, int /*look*/>> windows;
     SavedValues savedValues;
     Clock clock;
     NuviKitInternal::NativeScreens screens;

@@ -112,6 +112,17 @@ def ground_sand():
 
 
 @texture
+def ground_raked():
+    """Sand as a garden's rake leaves it: furrows side by side in one slow wave, each with a sunny flank."""
+    size = (512, 512)
+    y, x = np.mgrid[:512, :512] / 512
+    furrows = 2 * np.pi * (8 * y + 0.55 * np.sin(2 * np.pi * x) + 0.1 * (clouds(size, 20, 2, 4) - 0.5))
+    grains = strokes(size, 21, 30000, 1.1, 1.1)
+    light = 0.7 + 0.26 * np.sin(furrows) + 0.08 * np.sin(2 * furrows) + 0.07 * grains / grains.std()
+    return picture(mixed((224, 214, 200), (255, 254, 250), light))
+
+
+@texture
 def ground_snow():
     size = (512, 512)
     drifts = clouds(size, 7, 4, 2.2)

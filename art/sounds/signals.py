@@ -2,7 +2,7 @@
 
 import numpy as np
 
-from gestures import knock, run, short, whoosh
+from gestures import knock, run, scattered, short, whoosh
 from instruments import bells, drum, marimba, pitch, ukulele, whistle, xylophone
 from recipes import one_shot
 from synth import clock, fade, glide, in_room, mixed, noise, passed, rise, soft, struck, swell, swept, tone
@@ -230,4 +230,53 @@ def lose():
         ),
         0.25,
         0.6,
+    )
+
+
+@one_shot
+def revive_ask():
+    """Two soft heartbeats, and two notes that ask."""
+    beat = mixed((0, knock(88, 0.12, 51), 1), (0.11, knock(70, 0.12, 52), 0.8))
+    notes = mixed((0, marimba(pitch("C5"), 0.2, 0.7), 0.6), (0.15, marimba(pitch("F5"), 0.35, 0.8), 0.7))
+    return in_room(short(mixed((0, beat, 0.9), (0.26, beat, 0.7), (0.42, notes, 0.8)), 0.8), 0.2, 0.4)
+
+
+@one_shot
+def life_lost():
+    """Something of glass cracks, but it goes on."""
+    crack = scattered(lambda chance, i: knock(1500 + 1900 * chance.random(), 0.05, 60 + i), 7, 0.14, 53)
+    return in_room(short(mixed((0, crack, 0.8), (0.3, run(marimba, "C5 F5 A5", 0.1, 0.8), 0.8)), 0.9), 0.25, 0.4)
+
+
+# The gardener's bag
+
+
+@one_shot
+def bag_show():
+    flaps = scattered(lambda chance, i: whoosh(260, 900, 0.09, 400 + i, 0.3, 1.2), 4, 0.22, 41)
+    return mixed((0, whoosh(350, 1500, 0.4, 42, 0.45), 0.8), (0.04, flaps, 0.5))
+
+
+@one_shot
+def bag_open():
+    cork = tone(glide(210, 760, 0.07, 0.5), 0.07, ((1, 1), (2, 0.2))) * fade(0.07, 0.002, 0.07)
+    rustle = scattered(
+        lambda chance, i: passed(noise(0.05, 430 + i), 1800, 6500) * fade(0.05, 0.004, 0.04), 9, 0.3, 43
+    )
+    return in_room(mixed((0, cork, 1), (0.05, rustle, 0.4), (0.09, run(bells, "C6 F6", 0.05, 0.5), 0.3)), 0.15)
+
+
+@one_shot
+def bag_items():
+    def plop(note):
+        f = pitch(note)
+        return tone(glide(f * 0.55, f * 1.15, 0.11, 0.6), 0.11, ((1, 1), (2, 0.15))) * fade(0.11, 0.003, 0.1)
+
+    return in_room(mixed((0, plop("F4"), 1), (0.1, plop("A4"), 1), (0.2, plop("C5"), 1)), 0.18)
+
+
+@one_shot
+def item_taken():
+    return in_room(
+        mixed((0, run(bells, "F5 C6 F6", 0.045, 0.8), 0.8), (0, marimba(pitch("F5"), 0.4, 0.8), 0.6)), 0.22
     )

@@ -5,11 +5,16 @@
 #include "app/shell/StaticInitializer.h"
 #include "composition/LevelScope.h"
 #include "composition/MenuScope.h"
-#include "foundation/conditions/AlwaysPassedCondition.h"
 #include "foundation/items/GlobalSavings.h"
 #include "foundation/json/QorJson.h"
 #include "foundation/logging/Logging.h"
 #include "meta/boosters/BoostersRemoteConfig.h"
+#include "meta/lives/HasLivesCondition.h"
+#include "meta/lives/LivesRemoteConfig.h"
+#include "screens/lives/LivesRefillWindowAutoShowController.h"
+#include "screens/menu/PlayCoinAnimationOnMainMenu.h"
+#include "screens/perks/TurboSawNotices.h"
+#include "screens/windows/FeatureWindows.h"
 
 namespace Game {
 
@@ -28,6 +33,7 @@ ApplicationScope::ApplicationScope(Program& program, SharedServices& shared)
     const NuviKitGameConfig& remote = NuviKitDefaultConfig::Config();
     GlobalRemoteData::IsSaveBombsEnabled = remote.is_save_bombs_enabled == 1;
     GlobalRemoteData::IsNewSawVisual = remote.is_new_saw_visual == 1;
+    AddMenuNotices();
     services.Initialize();
     GrantStartAmount();
 }
@@ -35,6 +41,29 @@ ApplicationScope::ApplicationScope(Program& program, SharedServices& shared)
 ApplicationScope::~ApplicationScope() {
     sceneLoader->Close();
     object.Destroy();
+}
+
+void ApplicationScope::OfferCoins() {
+    if (notEnoughCoinsWindow && notEnoughCoinsWindow->IsOpen()) return;
+    notEnoughCoinsWindow.emplace(*windowManager, *playerCurrencyStorage,
+                                 NuviKitDefaultConfig::Config().win_level_coins_by_ads);
+}
+
+void ApplicationScope::AddMenuNotices() {
+    menuNotices->AddController(std::make_unique<View::LivesRefillWindowAutoShowController>(refills), 1);
+    menuNotices->AddController(std::make_unique<View::PlayCoinAnimationOnMainMenu>(*gameManager), 2);
+    const auto promote = [this](const Asset<Texture>& icon, const std::string& name) {
+        return std::make_unique<View::FeaturePromotionalWindowController>(icon, name, *windowManager);
+    };
+    menuNotices->AddController(std::make_unique<View::TurboSawPromotionAutoShowController>(
+                                   *turboSawManager, turboSawViewConfig, promote),
+                               3);
+    const auto tellActive = [this](const Asset<Texture>& icon, const std::string& name) {
+        return std::make_unique<View::FeatureActiveWindowController>(icon, name, *windowManager);
+    };
+    menuNotices->AddController(std::make_unique<View::TurboSawActiveAutoShowController>(
+                                   *turboSawManager, turboSawViewConfig, tellActive),
+                               4);
 }
 
 void ApplicationScope::GrantStartAmount() {
@@ -56,8 +85,17 @@ SceneSettings ApplicationScope::CreateScenes() {
              {SceneType::Level, [this] { return std::make_shared<LevelScope>(*this); }}}};
 }
 
+Core::Lives::Config ApplicationScope::CreateLives() {
+    const auto remote = Remote::LivesRemoteConfig::Parse(NuviKitDefaultConfig::Config().lives_remote_config);
+    GlobalRemoteData::AddedLivesByAds = remote.addedLivesByAds;
+    GlobalRemoteData::LivesAdsRefillsPerDay = remote.adsRefillsPerDay;
+    GlobalRemoteData::RefillAllLivesPrice = {Core::Currency::CurrencyKey::Coins,
+                                             float(remote.refillLivesCoinsCount)};
+    return remote.CreateConfig();
+}
+
 std::unique_ptr<ICondition> ApplicationScope::CreateCanPlay() {
-    return std::make_unique<AlwaysPassedCondition>();
+    return std::make_unique<Core::Lives::HasLivesCondition>(livesManager->GetModel());
 }
 
 std::map<LevelSequenceType, GeneratorConfig> ApplicationScope::CreateGenerators() {

@@ -5,7 +5,10 @@
 #include "app/analytics/UiAnalyticController.h"
 #include "app/config/AllLevelsConfig.h"
 #include "app/config/GeneralLevelConfig.h"
+#include "app/config/LivesViewConfig.h"
+#include "app/config/NuviKitDefaultConfig.h"
 #include "app/flow/GameManager.h"
+#include "app/flow/MainMenuAvailableCondition.h"
 #include "app/flow/StreakManager.h"
 #include "app/shell/ApplicationPauseHandler.h"
 #include "app/shell/GameEventLog.h"
@@ -16,8 +19,18 @@
 #include "foundation/items/CurrenciesConfig.h"
 #include "foundation/items/PlayerCurrencyStorage.h"
 #include "meta/analytics/BoostersAnalyticController.h"
+#include "meta/analytics/HealthAnalyticController.h"
+#include "meta/analytics/LivesAnalyticController.h"
+#include "meta/lives/LivesLoseController.h"
+#include "meta/perks/StreakPerks.h"
 #include "presentation/icons/IconsPool.h"
 #include "screens/boosters/BuyBoosterWindow.h"
+#include "screens/lives/LivesRefillWindowController.h"
+#include "screens/menu/AnimationsOnMainMenuAutoShowManager.h"
+#include "screens/perks/PerksServices.h"
+#include "screens/windows/NotEnoughCoinsWindow.h"
+#include "screens/windows/QualityManager.h"
+#include "ui/windows/WindowManager.h"
 
 namespace Game {
 
@@ -37,6 +50,15 @@ struct ApplicationScope final {
     Single<Core::ApplicationPauseHandler, IApplicationPauseHandler> pauseHandler{services, program};
     Single<Core::ApplicationEventsTracker, IApplicationEventsTracker> eventsTracker{services, program};
     UpdateManager& updateManager = Keep<UpdateManager, IUpdateManager>();
+    Single<CurrentDateTimeGetter, ICurrentDateGetter> currentDate{services};
+
+    // Lives; the first of them decide whether a level may be played
+    Savings::LivesSavings livesSavings;
+    MainMenuAvailableConditionCreator mainMenuAvailable;
+    Single<Core::Lives::LivesManager> livesManager{
+        services, CreateLives(), livesSavings,
+        Core::Lives::Timing{*currentDate, *pauseHandler, updateManager}, mainMenuAvailable};
+    HealthAnalyticController healthAnalyticController{livesManager->GetModel()};
 
     // Progress
     View::TransitionManager& transitionManager = CreateTransitionManager();
@@ -45,9 +67,24 @@ struct ApplicationScope final {
     Single<VortaConfigs::AllLevelsConfig> allLevelsConfig{services};
     Single<GameManager, IGameManager> gameManager{services, *sceneLoader, CreateCanPlay(),
                                                   CreateGenerators()};
+    Single<Core::Lives::LivesLoseController> livesLoseController{services,     *pauseHandler, *currentDate,
+                                                                 livesSavings, *gameManager,  *livesManager};
     StreakSavings streakSavings;
     Single<StreakManager> streakManager{services, *gameManager, streakSavings,
                                         CreateLogger("[WinStreakManager]")};
+
+    // What levels won or lost in a row bring
+    Single<GardenersBagManager> gardenersBagManager{
+        services, *streakManager,
+        GardenersBagConfig::Create(NuviKitAppConfig::NuviKitDefaultConfig::Config(), *gameManager)};
+    GardenersItemsByLoseStreakConfig loseStreakItems = GardenersItemsByLoseStreakConfig::Create(
+        NuviKitAppConfig::NuviKitDefaultConfig::Config(), *gameManager);
+    Single<TurboSawManager> turboSawManager{
+        services, *streakManager,
+        TurboSawConfig::Create(NuviKitAppConfig::NuviKitDefaultConfig::Config(), *gameManager),
+        CreateLogger("[TurboSawManager]")};
+    Asset<View::GardenersBagViewConfig> gardenersBagViewConfig = "config/gardeners_bag";
+    View::TurboSawViewConfig turboSawViewConfig = View::TurboSawViewConfig::Load();
 
     // Belongings
     Savings::PlayerCurrencySavings currencySavings;
@@ -62,8 +99,15 @@ struct ApplicationScope final {
         VortaConfigs::Currency::CurrenciesConfig::Load();
     Core::Boosters::BoosterViewConfigsStorage boosterViewConfigs =
         Core::Boosters::BoosterViewConfigsStorage::Load();
+    VortaConfigs::Lives::LivesViewConfig livesViewConfig = VortaConfigs::Lives::LivesViewConfig::Load();
     Single<View::Units::IconsPool> iconsPool{services, shared.world, "icons/studio"};
     Single<WindowManager> windowManager{services, shared.world};
+    Single<View::QualityManager> qualityManager{services, shared.world.graphics};
+    const std::function<void()> onNotEnoughCoins = [this] { OfferCoins(); }; // for whoever sells something
+    const View::LivesRefillWindowController::Services refills{
+        *windowManager, *livesManager, *playerCurrencyStorage, currenciesConfig, onNotEnoughCoins};
+    Single<View::AnimationsOnMainMenuAutoShowManager> menuNotices{services, shared.touches, *sceneLoader,
+                                                                  updateManager};
 
     WindowEventLog windowEventLog{program.events, *windowManager};
 
@@ -72,12 +116,18 @@ struct ApplicationScope final {
     Single<UiAnalyticController> uiAnalyticController{services, *windowManager};
     Single<BoostersAnalyticController> boostersAnalyticController{services, boosterViewConfigs,
                                                                   *playerBoostersManager};
+    Single<LivesAnalyticController> livesAnalyticController{services, livesManager->GetModel()};
     Single<LiveOpsAnalyticController> liveOpsAnalyticController{services};
 
     /// For the screens that show boosters.
     View::BoostersServices GetBoostersServices() {
-        return {*windowManager, *playerBoostersManager, boosterViewConfigs, *playerCurrencyStorage,
-                currenciesConfig};
+        return {*windowManager,         *playerBoostersManager, boosterViewConfigs,
+                *playerCurrencyStorage, currenciesConfig,       onNotEnoughCoins};
+    }
+    /// For the screens that show what was won in a row.
+    View::PerksServices GetPerksServices() {
+        return {*windowManager, *gardenersBagManager, *gardenersBagViewConfig, *turboSawManager,
+                turboSawViewConfig};
     }
 
 private:
@@ -85,14 +135,21 @@ private:
     template <class T, class... Contracts> T& Keep() {
         return services.Bind<T, Contracts...>(object.Add<T>());
     }
+    /// In a window, of which there is one at a time.
+    void OfferCoins();
+    /// What the menu shows by itself; the lowest number comes first.
+    void AddMenuNotices();
     /// What everybody begins with, once.
     void GrantStartAmount();
     View::TransitionManager& CreateTransitionManager();
     SceneSettings CreateScenes();
+    Core::Lives::Config CreateLives();
     std::unique_ptr<ICondition> CreateCanPlay();
     std::map<LevelSequenceType, GeneratorConfig> CreateGenerators();
     Core::Boosters::Config CreateBoosters();
     static LoggerPtr CreateLogger(const std::string& prefix);
+
+    std::optional<View::NotEnoughCoinsWindowController> notEnoughCoinsWindow; // the last one
 };
 
 } // namespace Game

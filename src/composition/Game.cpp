@@ -7,11 +7,17 @@
 #include "engine/core/Log.h"
 #include "engine/run/Sample.h"
 #include "foundation/device/HapticsManager.h"
+#include "foundation/extensions/DateTimeExtensions.h"
+#include "foundation/types/QorDateTime.h"
 #include "publisher-sdk/NuviKitController.h"
 
 namespace Game {
 
 void Game::Created() {
+    if (program.options.isOffscreen)
+        QorDateTime::Clock = [this, start = *ReadLocalTime(program.options.date)] {
+            return start + TimeSpan::FromSeconds(program.clock.UnscaledTime());
+        };
     HapticsManager::Vibrate = [this](float strength, float seconds) { program.Rumble(strength, seconds); };
     publisher.init();
     initializer.emplace(
@@ -54,8 +60,8 @@ void Game::PlayLevel(int number) {
     const std::string& sequence = NuviKitAppConfig::NuviKitDefaultConfig::Config().levels_general_sequence;
     SkipToLevel(number, VortaConfigs::AllLevelsConfig().CreateGeneratorConfig(sequence, coins),
                 program.options.seed.value_or(1));
-    Compose().TryPlayCurrentLevel(LoadSceneMode::Additive, false, LevelSequenceType::General, LevelLoadout(),
-                                  {});
+    Compose().PlayCurrentLevel(LoadSceneMode::Additive, false, LevelSequenceType::General, LevelLoadout(),
+                               {});
 }
 
 void Game::StartSample(const std::string& name) {
@@ -77,6 +83,7 @@ void Game::Destroyed() {
     application.reset();
     initializer.reset();
     HapticsManager::Vibrate = nullptr;
+    QorDateTime::Clock = DateTime::Now;
 }
 
 } // namespace Game

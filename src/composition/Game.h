@@ -11,6 +11,8 @@ class Game final : public Component {
 public:
     explicit Game(Program& program) : program(program), publisher(program) {}
 
+    Program& program;
+
     void Created() override;
     void Destroyed() override;
 
@@ -23,7 +25,6 @@ private:
     void StartSample(const std::string& name);
     void End();
 
-    Program& program;
     NuviKitApp publisher;
     std::optional<StaticInitializer> initializer;
     std::optional<ApplicationScope> application;

@@ -2,10 +2,17 @@
 
 #include "app/config/NuviKitDefaultConfig.h"
 #include "engine/scene/RecordFile.h"
+#include "foundation/app/QorCommonProjectSettings.h"
 #include "presentation/level/LevelViewController.h"
 #include "screens/boosters/BoostersWindowController.h"
 #include "screens/hud/CurrencyGoalViewCreator.h"
 #include "screens/hud/GameWindowController.h"
+#include "screens/windows/LeaveWindow.h"
+#include "screens/windows/LevelFailedWindow.h"
+#include "screens/windows/RateUsWindow.h"
+#include "screens/windows/ReviveWindowController.h"
+#include "screens/windows/SettingsWindow.h"
+#include "screens/windows/WinWindowController.h"
 #include "units/core/Layers.h"
 
 namespace Game {
@@ -62,11 +69,43 @@ VortaConfigs::ScoreConfig LevelScope::LoadScoreConfig() {
 
 LevelUiManager::Openers LevelScope::CreateWindows() {
     LevelUiManager::Openers windows;
-    windows.game = [this](auto...) {
+    windows.game = [this](auto, auto onSettings) {
         const View::GameWindowController::Services needed{
             *application.windowManager,   levelManager,     *application.playerCurrencyStorage,
             application.currenciesConfig, uiElementsShower, camera};
-        return std::make_unique<View::GameWindowController>(needed, nullptr);
+        return std::make_unique<View::GameWindowController>(needed, onSettings);
+    };
+    windows.win = [this](const LevelWin& win, auto onClosed) {
+        return std::make_unique<View::WinWindowController>(*application.windowManager,
+                                                           *application.playerCurrencyStorage, win, onClosed);
+    };
+    windows.revive = [this](const LevelLoss& loss, auto onDecline, auto onRevive) {
+        return CreateReviveWindow(loss, onDecline, onRevive);
+    };
+    windows.levelFailed = [this](const LevelLoss& loss, auto onTryAgain) {
+        const auto heart = application.livesManager->GetModel().IsInfiniteLives()
+                               ? View::LevelFailedHeart::Infinite
+                           : IsLifeAtStake() ? View::LevelFailedHeart::Lost
+                                             : View::LevelFailedHeart::Whole;
+        const auto refill = [this](auto onClosed) {
+            return std::make_unique<View::LivesRefillWindowController>(
+                application.refills, "level_failed_try_again_button", false, onClosed);
+        };
+        return std::make_unique<View::LevelFailedWindowController>(
+            *application.windowManager, heart, *loss.canPlayLevelCondition, refill, onTryAgain);
+    };
+    windows.settings = [this](auto onHome) {
+        return std::make_unique<View::SettingsWindowController>(*application.windowManager,
+                                                                *application.qualityManager, onHome);
+    };
+    windows.leave = [this](auto onLeave) {
+        return std::make_unique<View::LeaveWindowController>(
+            *application.windowManager, GetStakes(), application.livesManager->GetModel().IsInfiniteLives(),
+            onLeave);
+    };
+    windows.rateUs = [this] {
+        return std::make_unique<View::RateUsWindowController>(
+            *application.windowManager, QorCommonProjectSettings::Instance()->storePageUrl);
     };
     windows.boosters = [this] {
         return std::make_unique<View::BoostersWindowController>(application.GetBoostersServices(),
@@ -75,9 +114,44 @@ LevelUiManager::Openers LevelScope::CreateWindows() {
     return windows;
 }
 
+LevelUiManager::Controller LevelScope::CreateReviveWindow(const LevelLoss& loss,
+                                                          LevelUiManager::Callback onDecline,
+                                                          LevelUiManager::OnRevive onRevive) {
+    const bool isTimeOut = loss.failType == FailType::OutOfTime;
+    if (!isTimeOut && loss.failType != FailType::Bomb) return nullptr;
+    auto type = isTimeOut ? View::LoseWindowType::Time(loss.revives.timerReviveInfo, loss.addedSecondsByAds,
+                                                       loss.addedSecondsByCoins)
+                          : View::LoseWindowType::Death(loss.revives.bombReviveInfo);
+    View::ReviveWindowController::ReviveViewTypes views{type.reviveViewType};
+    if (auto stakes = GetStakes(); !stakes.empty())
+        views.push_back({View::ReviveViewType::Kind::LoseItems, AdsPlaces::AD_REWARDED_REVIVE_LOSE_ITEMS, 0,
+                         std::move(stakes)});
+    return std::make_unique<View::ReviveWindowController>(
+        View::ReviveWindowController::Services{*application.windowManager, *application.playerCurrencyStorage,
+                                               application.currenciesConfig, application.onNotEnoughCoins},
+        std::move(type), std::make_unique<LoseWindowSavings>(), std::move(views), onDecline, onRevive);
+}
+
+/// Before there is a menu no life is ever taken.
+bool LevelScope::IsLifeAtStake() const {
+    return !application.livesManager->GetModel().IsInfiniteLives() &&
+           application.gameManager->CanGoToMenuCondition().IsPassed();
+}
+
+View::LoseItemTypes LevelScope::GetStakes() const {
+    View::LoseItemTypes stakes;
+    const GardenersBagManager& bag = *application.gardenersBagManager;
+    if (bag.CanLoseProgressOnCurrentLevel())
+        stakes.push_back({application.gardenersBagViewConfig->GetIconForLevel(bag.CurrentLevel()), ""});
+    if (IsLifeAtStake()) stakes.push_back({application.livesViewConfig.loseItemIcon, ""});
+    if (application.turboSawManager->CanLoseProgressOnCurrentLevel())
+        stakes.push_back({application.turboSawViewConfig.Icon(), ""});
+    return stakes;
+}
+
 LevelManagerBehaviour& LevelScope::CreateLevelManager() {
     SceneObject& object = application.shared.world.Create("LevelManager");
-    auto& levelUiManager = object.Add<LevelUiManager>(CreateWindows());
+    auto& levelUiManager = object.Add<LevelUiManager>(CreateWindows(), LevelUiConfig::Load());
     auto createView =
         [this, config = View::Level::LevelViewConfig::Load(),
          overrides = View::Level::CameraRemote::CameraOverrides::Parse(
@@ -87,10 +161,17 @@ LevelManagerBehaviour& LevelScope::CreateLevelManager() {
         };
     return services.Bind<LevelManagerBehaviour, ILevelManager>(
         object.Add<LevelManagerBehaviour>(LevelManagerBehaviour::Services{
-            *application.gameManager, *application.allLevelsConfig, *application.streakManager,
-            application.generalLevelConfig, *application.playerCurrencyStorage,
+            *application.gameManager, *application.sceneLoader, *application.allLevelsConfig,
+            *application.streakManager, application.generalLevelConfig, *application.playerCurrencyStorage,
             *application.playerBoostersManager, *application.windowManager, levelUiManager,
-            [](bool) { return std::make_unique<LevelPerks>(); }, std::move(createView),
+            [this](bool hasPresents) {
+                return std::make_unique<StreakPerks>(
+                    StreakPerks::Services{*application.gardenersBagManager, application.loseStreakItems,
+                                          *application.turboSawManager, *application.streakManager,
+                                          application.gardenersBagViewConfig},
+                    hasPresents);
+            },
+            std::move(createView),
             [this](const Core::Currency::CurrencyKey& key) {
                 return std::make_unique<View::CurrencyGoalViewCreator>(application.currenciesConfig, key);
             }}));

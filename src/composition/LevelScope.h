@@ -8,6 +8,7 @@
 #include "meta/analytics/MetaProgress.h"
 #include "presentation/level/CameraController.h"
 #include "screens/feedback/HapticController.h"
+#include "screens/windows/LoseItems.h"
 #include "ui/world/UiElementsShower.h"
 
 namespace Game {
@@ -22,7 +23,8 @@ struct LevelScope final {
 
     View::Level::CameraController& camera;
     View::UiElementsShower& uiElementsShower;
-    MetaProgress playerProgress{*application.playerBoostersManager};
+    MetaProgress playerProgress{*application.playerBoostersManager, application.livesManager->GetModel(),
+                                *application.gardenersBagManager, *application.turboSawManager};
     LevelManagerBehaviour& levelManager = CreateLevelManager();
     Single<LevelAnalyticController> levelAnalyticController{
         services, levelManager, *application.eventsTracker, *application.streakManager, playerProgress};
@@ -38,6 +40,12 @@ private:
     LevelManagerBehaviour& CreateLevelManager();
     /// What opens each window of a level.
     LevelUiManager::Openers CreateWindows();
+    /// Null after a loss that can't be revived.
+    LevelUiManager::Controller CreateReviveWindow(const LevelLoss& loss, LevelUiManager::Callback onDecline,
+                                                  LevelUiManager::OnRevive onRevive);
+    bool IsLifeAtStake() const;
+    /// What the player loses by giving up now.
+    View::LoseItemTypes GetStakes() const;
 
     Subscription frames;
 };

@@ -3,9 +3,11 @@
 namespace Game {
 
 MenuScope::MenuScope(ApplicationScope& application)
-    : leaving(application.shared.world.OnFrameOver.Subscribe([this, &application] {
-          leaving.End();
-          application.gameManager->TryPlayCurrentLevel(LevelSequenceType::General, LevelLoadout());
-      })) {}
+    : scene(application.shared.world.Instantiate(TemplateAsset("menu/scene")->GetRoot())),
+      stage(*scene.Get<View::MainMenuManager>()), windows(*scene.Get<View::MainMenuUiManager>()) {
+    stage.Initialize(application.generalLevelConfig, application.updateManager);
+    windows.Initialize({application.refills, *application.gameManager, application.livesViewConfig,
+                        application.GetPerksServices(), *application.qualityManager});
+}
 
 } // namespace Game

@@ -1,15 +1,18 @@
 #pragma once
 
 #include "composition/ApplicationScope.h"
+#include "screens/menu/MainMenuManager.h"
+#include "screens/menu/MainMenuUiManager.h"
 
 namespace Game {
 
-/// The main menu's scene. There is none yet: whoever goes there comes back to the level.
+/// What the main menu's scene adds to the application.
 struct MenuScope final {
     explicit MenuScope(ApplicationScope& application);
 
-private:
-    Subscription leaving;
+    SceneObject& scene;
+    View::MainMenuManager& stage;
+    View::MainMenuUiManager& windows;
 };
 
 } // namespace Game

@@ -7,18 +7,21 @@
 #include "engine/ui/Graphic.h"
 #include "engine/ui/UiInput.h"
 
+#include <algorithm>
+
 using namespace Engine;
 
 namespace {
 
-SceneObject& AddRow(SceneObject& canvas, float y, float height) {
-    SceneObject& row = canvas.AddChild("Row");
-    auto& rect = row.Add<RectTransform>();
+/// Its place is from the middle of the upper edge.
+SceneObject& AddBox(SceneObject& canvas, Vec2 place, Vec2 size) {
+    SceneObject& box = canvas.AddChild("Box");
+    auto& rect = box.Add<RectTransform>();
     rect.SetAnchors({0.5f, 1}, {0.5f, 1});
     rect.SetPivot({0.5f, 1});
-    rect.SetAnchoredPosition({0, -y});
-    rect.SetSizeDelta({920, height});
-    return row;
+    rect.SetAnchoredPosition(place);
+    rect.SetSizeDelta(size);
+    return box;
 }
 
 Label& AddLabel(SceneObject& parent, const std::string& text, float size, float bottom, float top) {
@@ -41,22 +44,25 @@ void ShowSampleList(Program& program) {
     SceneObject& list = world.Create("Samples");
     list.Add<Canvas>();
     list.Add<Camera>();
-    AddLabel(AddRow(list, 40, 110), "Samples", 90, 0, 1).outlineWidth = 6;
-    float y = 160;
+    AddLabel(AddBox(list, {0, -40}, {920, 110}), "Samples", 90, 0, 1).outlineWidth = 6;
+    const int rows = (int(Sample::All().size()) + 1) / 2;
+    const float distance = std::min(196.0f, 1750.0f / float(rows));
+    int index = 0;
     for (const Sample& sample : Sample::All()) {
-        SceneObject& row = AddRow(list, y, 142);
-        auto& image = row.Add<Image>();
+        const Vec2 place(index % 2 ? 260 : -260, -160 - distance * float(index / 2));
+        ++index;
+        SceneObject& box = AddBox(list, place, {520, distance + 6});
+        auto& image = box.Add<Image>();
         image.sprite = "pictures/button_blue";
         image.kind = Image::Kind::Sliced;
-        AddLabel(row, sample.name, 46, 0.45f, 0.85f).outlineWidth = 4;
-        AddLabel(row, sample.description, 28, 0.18f, 0.5f);
-        row.Add<Clickable>()
+        AddLabel(box, sample.name, 50, 0.56f, 0.86f).outlineWidth = 4;
+        AddLabel(box, sample.description, 28, 0.17f, 0.58f).wraps = true;
+        box.Add<Clickable>()
             .OnClick
             .Subscribe([&world, &list, &sample] {
                 list.Destroy();
                 sample.start(world);
             })
             .Detach();
-        y += 124;
     }
 }

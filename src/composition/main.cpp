@@ -1,6 +1,7 @@
 #include "app/config/RandomLevelData.h"
 #include "composition/Game.h"
 #include "engine/run/Program.h"
+#include "foundation/extensions/DateTimeExtensions.h"
 
 #include <cstdio>
 
@@ -9,6 +10,8 @@ int main(int argc, char** argv) {
     const Engine::Options options = Engine::Options::Parse(argc, argv, fault);
     if (fault.empty() && !options.variant.empty() && !Game::FindVariant(options.variant))
         fault = "--variant: there is no \"" + options.variant + '"';
+    if (fault.empty() && !QorCommon::ReadLocalTime(options.date))
+        fault = "--date: \"" + options.date + "\" is no time such as 2026-06-01T13:30";
     if (!fault.empty() || options.wantsHelp) {
         std::fprintf(fault.empty() ? stdout : stderr, "%s%s%s", fault.c_str(), fault.empty() ? "" : "\n",
                      Engine::Options::Help());

@@ -15,6 +15,7 @@ void NuviKitApp::init() {
     NuviKitConfig config;
     config.disableAutoBanner = true; // the game asks for it
     config.appKey = ApplicationKey;
+    config.world = &program.world;
     config.dataFolder = program.profile;
     config.overrideSystemLanguage = NuviKitInternal::NuviKitLanguageConverter::ConvertToNuviKitLanguage(
         program.savedValues.GetString(NuviKitInternal::NKLocalizationService::OVERRIDE_LANGUAGE));

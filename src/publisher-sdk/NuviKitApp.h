@@ -2,6 +2,7 @@
 
 #include "engine/run/Program.h"
 #include "publisher-sdk/native/LocalNativeSide.h"
+#include "publisher-sdk/native/LocalScreens.h"
 #include "publisher-sdk/sdk/NuviKit.h"
 
 /// The publisher's kit as the game starts it, before the first scene. It lasts as long as the program, also
@@ -14,7 +15,7 @@ public:
 
 private:
     Engine::Program& program;
-    NuviKitInternal::NativeScreens screens;
+    NuviKitInternal::LocalScreens screens{program};
     NuviKitInternal::LocalNativeSide nativeSide;
 
 public:

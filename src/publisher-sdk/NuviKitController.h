@@ -22,6 +22,7 @@ public:
 
     /// The kit must outlive it.
     explicit NuviKitController(NuviKit& kit);
+    ~NuviKitController() override { kit.ForgetAdCallbacks(); }
 
     bool IsWaitingRewardedAds() const { return isWaitingRewardedAds; }
 

@@ -51,6 +51,7 @@ struct FakeSceneLoader final : ISceneLoader {
             if (callback) callback();
         };
     }
+    void ChangeBehindTransition(std::function<void()> change) override { change(); }
 };
 
 } // namespace Game

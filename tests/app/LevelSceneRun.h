@@ -76,7 +76,8 @@ struct FakeLevelView final : ILevelView, IUnitFactory {
 
 /// The level scene with its flow, without anything to see.
 struct LevelSceneRun : testing::Test {
-    const NuviKitGameConfig& config = NuviKitAppConfig::NuviKitDefaultConfig::Config(); // of the real content
+    NuviKitGameConfig& config = NuviKitAppConfig::NuviKitDefaultConfig::Config(); // of the real content
+    const int menuLevelNumber = std::exchange(config.open_menu_level_number, 1000); // levels only
     ContentFolder content{"tests/app/content"};
     SavedValues store;
     ReportsService api;
@@ -132,6 +133,7 @@ struct LevelSceneRun : testing::Test {
     ~LevelSceneRun() override {
         if (levelManager) levelManager->GetObject().Destroy();
         world.EndFrame();
+        config.open_menu_level_number = menuLevelNumber;
         General::GlobalRemoteData::Clear();
         singletonWorld = nullptr;
         ApiService::Initialize(nullptr);
@@ -143,6 +145,7 @@ struct LevelSceneRun : testing::Test {
         ui = &scene.Add<LevelUiManager>(openers);
         levelManager = &scene.Add<LevelManagerBehaviour>(LevelManagerBehaviour::Services{
             *game,
+            scenes,
             levels,
             *streaks,
             general,

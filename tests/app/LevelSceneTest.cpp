@@ -59,6 +59,39 @@ TEST_F(LevelSceneTest, ALossCanBeRevivedOrDeclined) {
     EXPECT_EQ(streaks->CurrentLoseStreak(), 1);
 }
 
+/// A window that only notes that it is there.
+struct NotedWindow final : View::IWindowController {
+    std::vector<std::string>& events;
+    const std::string name;
+    NotedWindow(std::vector<std::string>& events, std::string name) : events(events), name(std::move(name)) {
+        events.push_back(this->name);
+    }
+    void Hide(bool) override {
+        events.push_back(name + " goes");
+        OnHidden.Raise(*this);
+    }
+    void Dispose() override {}
+};
+
+TEST_F(LevelSceneTest, TheFeastIsSeenBeforeThePlayerIsAskedToRateTheGame) {
+    const int shipped = std::exchange(config.rate_us_after_level_number, 1);
+    openers.rateUs = [this] { return std::make_unique<NotedWindow>(events, "rate us"); };
+    openers.win = [this](auto&&...) { return std::make_unique<NotedWindow>(events, "stars"); };
+    Start();
+    ui->ShowTutorialWindow(std::make_unique<NotedWindow>(events, "lesson"));
+    Events();
+    CutAll();
+    EXPECT_THAT(Events(), ElementsAre("win", "post win", "view won", "lesson goes"));
+    Run(1.9f);
+    EXPECT_THAT(Events(), ElementsAre());
+    Run(0.2f);
+    EXPECT_THAT(Events(), ElementsAre("rate us"));
+    ui->GetWindowController<NotedWindow>()->Hide(false);
+    EXPECT_THAT(Events(), ElementsAre("rate us goes", "stars")) << "without another delay";
+    EXPECT_FALSE(ui->ShouldShowRateUs()) << "once in a lifetime";
+    config.rate_us_after_level_number = shipped;
+}
+
 TEST_F(LevelSceneTest, ARestartFromTheGameWindowCountsAsALoss) {
     Start();
     Events();

@@ -66,5 +66,18 @@ TEST_F(SceneLoaderTest, OneSceneGivesWayToTheNextBetweenTwoFrames) {
     EXPECT_EQ(scenes.CurrentSceneType(), SceneType::Level);
 }
 
+TEST_F(SceneLoaderTest, ASceneChangesBehindTheClosedOverlay) {
+    scenes.LoadScene(SceneType::Level, LoadSceneMode::Additive, false, {});
+    heard.clear();
+    scenes.ChangeBehindTransition([this] { heard.push_back("changed"); });
+    scenes.ChangeBehindTransition([this] { heard.push_back("refused"); });
+    EXPECT_TRUE(heard.empty()) << "until it is closed";
+    EXPECT_FALSE(touches.IsEnabled());
+    RunWorld(world, 2);
+    EXPECT_EQ(heard, std::vector<std::string>{"changed"});
+    EXPECT_TRUE(touches.IsEnabled());
+    EXPECT_EQ(scenes.CurrentSceneType(), SceneType::Level);
+}
+
 } // namespace
 } // namespace Game

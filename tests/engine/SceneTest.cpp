@@ -193,6 +193,8 @@ TEST_F(SceneTest, SomeOutliveTheirScene) {
     world.CloseScene(first);
     EXPECT_TRUE(before && kept && level);
     EXPECT_FALSE(menu || pooled || lifted);
+    world.CloseScene(0);
+    EXPECT_TRUE(before && kept && level) << "no scene is none";
 }
 
 } // namespace

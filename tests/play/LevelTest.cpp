@@ -33,7 +33,7 @@ std::string LevelReports(const std::string& services) {
     return reports;
 }
 
-std::string PlayFirstLevel(const std::string& touches, int seconds) {
+std::string PlayFirstLevel(const std::string& touches, int seconds, std::string* reports = nullptr) {
     Playthrough run;
     std::ofstream(run.Path("touches")) << touches;
     EXPECT_EQ(run.Start("--offscreen --seed 1 --level 1 --profile " + run.Path("profile") + " --touch " +
@@ -41,6 +41,7 @@ std::string PlayFirstLevel(const std::string& touches, int seconds) {
                         std::to_string(seconds)),
               0)
         << run.said;
+    if (reports) *reports = run.Read("profile/services.jsonl");
     return run.Read("events");
 }
 
@@ -49,16 +50,47 @@ TEST(Level, LeadsToTheNextOneWhenItIsWon) {
     ASSERT_EQ(bot.Start("--from 1 --to 1 --seeds 1 --touches " + bot.folder.string(), "level-bot"), 0)
         << bot.said;
     const std::string touches = bot.Read("1-1.touches");
-    const std::string events = PlayFirstLevel(touches, 60);
+    std::string reports, again;
+    const std::string events = PlayFirstLevel(touches, 60, &reports);
     EXPECT_THAT(Story(events),
                 ContainsRegex(
                     "level_started first_input .*goal_progress .*player_level .*level_won .*level_started"));
     EXPECT_THAT(events, HasSubstr(R"("event":"level_started","key":"flowers_1")"));
-    EXPECT_EQ(PlayFirstLevel(touches, 60), events) << "the same touches give the same game";
+    EXPECT_THAT(LevelReports(reports),
+                StartsWith("trackLevelStarted 1, trackLevelCompleted 1, trackLevelStarted 2"));
+    EXPECT_EQ(PlayFirstLevel(touches, 60, &again), events) << "the same touches give the same game";
+    EXPECT_EQ(again, reports);
+}
+
+void Rest(int milliseconds) { std::this_thread::sleep_for(std::chrono::milliseconds(milliseconds)); }
+
+/// The bonus level, which is won by itself after half a minute of the game's time. "Next" leads to the menu.
+constexpr char Start[] = " --level 5", Menu[] = "\"window\":\"HomeWindow\"";
+bool HasNoted(const Playthrough& run, const std::string& file, const std::string& text) {
+    return run.Read(file).find(text) != std::string::npos;
+}
+
+TEST(Level, LeadsToTheMenuFromWhichTheGameGoesOn) {
+    Playthrough bot;
+    ASSERT_EQ(bot.Start("--from 4 --to 4 --seeds 1 --touches " + bot.folder.string(), "level-bot"), 0)
+        << bot.said;
+    const std::string always = "--offscreen --seed 1 --profile " + bot.Path("profile") + " --events ";
+    bot.Start(always + bot.Path("won") + " --level 4 --touch " + bot.Path("4-1.touches") +
+              " --quit-after 90");
+    EXPECT_THAT(Story(bot.Read("won")), EndsWith("level_won window_shown window_hidden window_shown "));
+    EXPECT_TRUE(HasNoted(bot, "won", Menu));
+
+    std::ofstream(bot.Path("play"))
+        << "5 down 0.5 0.77\n5.1 up 0.5 0.77\n6 down 0.5 0.685\n6.1 up 0.5 0.685\n";
+    bot.Start(always + bot.Path("again") + " --touch " + bot.Path("play") + " --quit-after 8");
+    EXPECT_THAT(bot.Read("again"), HasSubstr(R"("event":"level_started","key":"bonus_1")"));
 }
 
 TEST(Level, IsTriedAgainWhenItsTimeIsUp) {
-    EXPECT_THAT(Story(PlayFirstLevel("1 down 0.5 0.7\n1.1 move 0.5 0.62\n6 up 0.5 0.62\n", 80)),
+    // The offer to go on is declined; "Try again" follows.
+    const std::string taps =
+        "69.5 down 0.911 0.065\n69.6 up 0.911 0.065\n72 down 0.5 0.708\n72.1 up 0.5 0.708\n";
+    EXPECT_THAT(Story(PlayFirstLevel("1 down 0.5 0.7\n1.1 move 0.5 0.62\n6 up 0.5 0.62\n" + taps, 90)),
                 ContainsRegex("level_started .*first_input .*goal_progress .*level_lost .*level_started "));
 }
 
@@ -79,30 +111,25 @@ TEST(Level, IsReportedOnceWhereverThePlayerLeaves) {
     }
 }
 
-void Rest(int milliseconds) { std::this_thread::sleep_for(std::chrono::milliseconds(milliseconds)); }
-
-/// The bonus level, which is won by itself after half a minute of the game's time, and what comes after it.
-constexpr char Start[] = " --level 5", NextLevel[] = "\"level\":6";
-bool HasNoted(const Playthrough& run, const std::string& file, const std::string& text) {
-    return run.Read(file).find(text) != std::string::npos;
-}
-
 /// Kills the game some time after an event, and starts it again: a win counts wholly or not at all.
 void KillAndStartAgain(const std::string& event, int milliseconds) {
     Playthrough run;
     const std::string always = "--offscreen --profile " + run.Path("profile");
-    std::ofstream(run.Path("touches")) << "3.6 down 0.5 0.7\n3.7 move 0.5 0.6\n";
+    std::ofstream(run.Path("touches")) << "0.6 down 0.5 0.7\n0.7 move 0.5 0.6\n33 up 0.5 0.6\n"
+                                          "33.5 down 0.5 0.82\n33.6 up 0.5 0.82\n";
     run.Start(always + Start + " --quit-after 0.1");
-    run.StartAndKill(always + " --touch " + run.Path("touches") + " --events " + run.Path("events"), [&] {
-        for (int i = 0; i < 5000 && !HasNoted(run, "events", event); ++i) Rest(5);
-        Rest(milliseconds);
-    });
+    run.StartAndKill(always + Start + " --touch " + run.Path("touches") + " --events " + run.Path("events"),
+                     [&] {
+                         for (int i = 0; i < 5000 && !HasNoted(run, "events", event); ++i) Rest(5);
+                         Rest(milliseconds);
+                     });
     ASSERT_EQ(run.Start(always + " --events " + run.Path("again") + " --quit-after 3.5"), 0) << run.said;
-    const bool isWon = HasNoted(run, "again", NextLevel);
+    EXPECT_TRUE(HasNoted(run, "again", Menu)) << "from this level on the game opens there";
+    const bool isWon = HasNoted(run, "profile/values.json", R"(currentLevelNumber\":6)");
     EXPECT_NE(isWon, HasNoted(run, "profile/values.json", R"(coins\\\",\\\"amount\\\":100.0)"))
         << milliseconds << " ms after " << event;
-    EXPECT_TRUE(isWon || !HasNoted(run, "events", NextLevel)) << "the game had gone on";
-    EXPECT_TRUE(isWon || event != NextLevel) << "the event never came";
+    EXPECT_TRUE(isWon || !HasNoted(run, "events", Menu)) << "the game had gone on";
+    EXPECT_TRUE(isWon || event != Menu) << "the event never came";
 }
 
 TEST(Program, StartsAgainAfterItWasKilledAndKeepsWhatWasWon) {
@@ -110,7 +137,7 @@ TEST(Program, StartsAgainAfterItWasKilledAndKeepsWhatWasWon) {
     for (int round = 0; round < 5; ++round) {
         std::vector<std::future<void>> runs;
         for (int i = 0; i < 10; ++i) {
-            const std::string event = i < 2 ? "level_won" : i == 2 ? NextLevel : "";
+            const std::string event = i < 2 ? "level_won" : i == 2 ? Menu : "";
             runs.push_back(std::async(std::launch::async, KillAndStartAgain, event,
                                       int(random() % (event.empty() ? 1000 : 20))));
         }

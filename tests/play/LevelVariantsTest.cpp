@@ -30,9 +30,10 @@ void CheckLevel(const View::Level::LevelBehaviourConfig& level, const LevelVaria
     const IslandWays ways(*level.environment.FindWalkableIsland(), level.playerPosition);
     int outside = 0, unreachable = 0;
     const auto check = [&](Vec3 place, bool isGoal) {
+        if (!isGoal) return; // it may look on from off the shore
         place = variant.Undo(place);
         outside += !ground.Contains(place);
-        unreachable += isGoal && !ways.CanReach(place, 1.4f, 1); // for the smallest saw
+        unreachable += !ways.CanReach(place, 1.4f, 1); // for the smallest saw
     };
     for (const auto& group : level.CreateUnitsGroupAndGoalIds(true, variant).unitsGroups)
         for (const UnitSpawnInfo& unit : group.unitSpawns) {

@@ -79,7 +79,7 @@ TEST_F(LocalNativeSideTest, LaysTheTestersFileOverWhatShips) {
     Write("remote_config.json", R"({"ads_places":[],"ads_settings":null,"runtime":{"country":"DE"},
         "game_settings":{"rate_us_after_level_number":1,"camera_overrides":{"overrideFOV":{"value":55}}}})");
     Start();
-    EXPECT_EQ(errors, 0);
+    EXPECT_EQ(errors, 1) << "a section that is null";
     EXPECT_TRUE(kit->remoteConfig().ads_places.empty());
     EXPECT_EQ(kit->remoteConfig().ads_settings.banner_disabled, 1);
     EXPECT_EQ(kit->gameConfig().rate_us_after_level_number, 1);

@@ -65,6 +65,12 @@ TEST_F(NuviKitControllerTest, ShowsOneRewardedAdvertisementAtATime) {
     ask("third");
     native.callbacks->OnRewardedClosed(true);
     EXPECT_THAT(heard, ElementsAre("first", "event", "third", "event"));
+
+    kit.Update(1);
+    ask("fourth");
+    controller.reset(); // as when the game is loaded anew
+    native.callbacks->OnRewardedClosed(true);
+    EXPECT_EQ(heard.size(), 4u);
 }
 
 TEST_F(NuviKitControllerTest, RepeatsTheStartOfALevelOnlyWhenAsked) {

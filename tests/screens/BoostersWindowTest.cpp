@@ -4,6 +4,7 @@
 #include "screens/boosters/PreBoostersSelectionController.h"
 #include "tests/TextService.h"
 #include "tests/meta/BoostersGame.h"
+#include "ui/layouts/CustomHorizontalLayout.h"
 #include "ui/texts/UniversalTexts.h"
 
 #include <gmock/gmock.h>
@@ -32,7 +33,7 @@ struct BoostersWindowTest : BoostersGame {
         bar.reset();
         ApiService::Initialize(nullptr);
     }
-    BoostersServices Services() { return {windows, *owned, views, wallet, currencies}; }
+    BoostersServices Services() { return {windows, *owned, views, wallet, currencies, nullptr}; }
     void Open() {
         boosters = &StartGame();
         Start();
@@ -50,7 +51,7 @@ struct BoostersWindowTest : BoostersGame {
         Run(0.7f);
     }
     BuyBoosterWindow* BuyWindow() const { return world.FindFirst<BuyBoosterWindow>(); }
-    float Time() const {
+    float Time() {
         return manager->GetLevel().GetLevelController<Game::LevelTimerController>()->CurrentTime();
     }
 };
@@ -125,8 +126,9 @@ TEST_F(BoostersWindowTest, PreBoostersAreChosenBoughtOrLocked) {
     StartGame();
     auto& screen = world.Create("Screen");
     screen.Add<Canvas>();
-    auto& row = screen.AddChild("Row").Add<CustomHorizontalLayout>();
-    row.GetRectTransform().SetSizeDelta({1000, 300});
+    SceneObject& place = screen.AddChild("Row");
+    place.Add<RectTransform>().SetSizeDelta({1000, 300});
+    auto& row = place.Add<CustomHorizontalLayout>();
     PreBoostersSelectionController choice(Services(), 30, "windows/boosters/pre_booster_button", row);
     Run(0.1f);
     const auto button = [&](const char* key) -> PreBoosterButton& {

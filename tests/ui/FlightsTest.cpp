@@ -1,6 +1,7 @@
 #include "engine/render/Graphics.h"
 #include "tests/RunWorld.h"
 #include "ui/flights/FlyAnimationController.h"
+#include "ui/flights/FlyValueUiController.h"
 #include "ui/texts/FormatText.h"
 #include "ui/texts/RichTextKeys.h"
 #include "ui/transitions/TransitionManager.h"
@@ -97,6 +98,67 @@ TEST(Texts, BrokenPatternsStayReadable) {
     EXPECT_EQ(RichTextKeys::GetOrdinalNumber(0) + RichTextKeys::GetOrdinalNumber(10) +
                   RichTextKeys::GetOrdinalNumber(11),
               "tenth");
+}
+
+struct ValueFlights : testing::Test {
+    World world;
+    std::string heard;
+    FlyValueUiController& flights = world.Create("Flights").Add<FlyValueUiController>();
+
+    ValueFlights() {
+        auto coin = std::make_unique<SceneObject>("Coin");
+        coin->Add<ValueItem>();
+        flights.animationCoinPrefab = std::make_shared<Template>(std::move(coin));
+        FlyAnimationInfo& info = flights.flyAnimationInfo;
+        info.animationsCoinsCount = 3;
+        info.delayBetweenCoins = 0.2f;
+        info.moveAnimationInfo = {0.4f, 0};
+    }
+    void Start(int reward, ValueFlightSettings settings = {}) {
+        heard.clear();
+        flights.StartValueAnimation({0, 0, 0}, {100, 0, 0}, reward,
+                                    {.animationEnded = [this] { heard += "end"; },
+                                     .onEndFly = [this](int value) { heard += std::to_string(value) + ' '; }},
+                                    std::move(settings));
+    }
+};
+
+TEST_F(ValueFlights, EachItemCarriesItsShare) {
+    Start(10);
+    EXPECT_TRUE(world.uiInput.blocks.IsBlocked());
+    RunWorld(world, 1.1f);
+    EXPECT_EQ(heard, "3 3 ");
+    RunWorld(world, 0.3f);
+    EXPECT_EQ(heard, "3 3 4 end");
+    EXPECT_FALSE(world.uiInput.blocks.IsBlocked());
+    Start(2);
+    RunWorld(world, 2);
+    EXPECT_EQ(heard, "1 1 end");
+    Start(0);
+    EXPECT_EQ(heard, "end");
+    EXPECT_EQ(flights.GetObject().GetChildCount(), 0);
+}
+
+TEST_F(ValueFlights, ATapHurriesAllItems) {
+    Start(10);
+    RunWorld(world, 0.1f);
+    world.input.Add({.phase = Touch::Phase::Down});
+    RunWorld(world, 0.4f);
+    EXPECT_EQ(heard, "3 3 4 end");
+}
+
+TEST_F(ValueFlights, StayInTheirFrameAndEndWithTheirObject) {
+    SceneObject& camera = world.Create("Camera");
+    flights.flyAnimationInfo.animationsCoinsCount = 1;
+    Start(5, {.frame = camera});
+    RunWorld(world, 0.2f);
+    camera.transform.SetPosition({0, 50, 0});
+    RunWorld(world, 0.1f);
+    EXPECT_EQ(flights.GetObject().GetChild(0).transform.GetPosition(), Vec3(0, 50, 0));
+    flights.GetObject().Destroy();
+    RunWorld(world, 2);
+    EXPECT_EQ(heard, "");
+    EXPECT_FALSE(world.uiInput.blocks.IsBlocked());
 }
 
 } // namespace

@@ -5,6 +5,7 @@
 #include "ui/animations/LocalMoveAnimation.h"
 #include "ui/animations/ScaleAnimation.h"
 #include "ui/windows/BaseWindowWithInfo.h"
+#include "ui/windows/SafeArea.h"
 #include "ui/windows/WindowController.h"
 
 #include <gmock/gmock.h>
@@ -32,6 +33,27 @@ COMPONENT(View::HastyWindow)
 
 namespace View {
 namespace {
+
+TEST(SafeAreaTest, MakesRoomForTheBannerWhileItIsThere) {
+    World world;
+    SceneObject& canvas = world.Create("Canvas");
+    canvas.Add<Canvas>();
+    SceneObject& area = canvas.AddChild("Area");
+    auto& rect = area.Add<RectTransform>();
+    rect.Stretch();
+    area.Add<SafeArea>();
+    EXPECT_EQ(rect.GetSize(), Vec2(1080, 1920));
+    world.graphics.CoverBelow(150);
+    world.Step(0.02f);
+    EXPECT_FLOAT_EQ(rect.GetSize().y, 1770);
+    world.graphics.SetScreen({1080, 2400});
+    world.Step(0.02f);
+    world.Step(0.02f);
+    EXPECT_FLOAT_EQ(rect.GetSize().y, 2250);
+    world.graphics.CoverBelow(0);
+    world.Step(0.02f);
+    EXPECT_FLOAT_EQ(rect.GetSize().y, 2400);
+}
 
 struct Windows : testing::Test {
     World world;

@@ -58,6 +58,13 @@ TEST_F(WorldMarks, StayOnTheScreenWhereverTheirPointIs) {
     }
 }
 
+TEST_F(WorldMarks, StayAboveTheBanner) {
+    const TestMark& mark = *shower->TryAddLinkedUiElement<TestMark>(Vec3(0, -100, 10), MakeTemplate(true));
+    world.graphics.CoverBelow(150);
+    world.Step(0.02f);
+    EXPECT_EQ(PlaceOf(mark), Vec2(540, 200));
+}
+
 TEST_F(WorldMarks, KeepTheirPlaceAndSizeInAResizedWindow) {
     const TestMark& mark = *shower->TryAddLinkedUiElement<TestMark>(Vec3(2, 0, 10), MakeTemplate(false));
     const auto expectScale = [&](Vec2 screen, float scale) {

@@ -135,6 +135,21 @@ TEST_F(Cutting, ABombKillsOnlyWhoStays) {
     EXPECT_EQ(events, "start stop start stop cut ");
 }
 
+TEST_F(Cutting, AfterAReviveTheNextBombLeavesItsWholeTimeToFlee) {
+    Place(MakeBomb(0.5f));
+    Place(MakeBomb(0.6f));
+    Run(0.55f);
+    EXPECT_TRUE(playerHealth.IsKilled());
+    events.clear();
+    playerHealth.AddHealth(1, nullptr);
+    system->RestartBombs();
+    EXPECT_EQ(events, "stop start ") << "it ticks anew";
+    Run(0.5f);
+    EXPECT_FALSE(playerHealth.IsKilled());
+    Run(0.2f);
+    EXPECT_TRUE(playerHealth.IsKilled());
+}
+
 TEST_F(Cutting, WhatIsDueInTheSameFrameIsHitBeforeTheSawIsKilled) {
     Place(MakeObject(20));
     Place(MakeBomb(0.5f));

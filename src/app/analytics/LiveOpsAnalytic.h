@@ -3,6 +3,7 @@
 #include "app/flow/IGameManager.h"
 #include "foundation/types/CurrentDateGetter.h"
 
+#include <boost/describe/class.hpp>
 #include <optional>
 
 namespace Game {

@@ -13,6 +13,8 @@ struct LivesViewConfig {
     /// Among what is lost with a level.
     Asset<Texture> loseItemIcon;
 
+    static LivesViewConfig Load();
+
     BOOST_DESCRIBE_CLASS(LivesViewConfig, (), (lifeBarIcon, loseItemIcon), (), ())
 };
 

@@ -58,7 +58,7 @@ Subscription GameManager::AddLevelExitedListener(LevelListener listener) {
 
 void GameManager::TryPlayCurrentLevel(LevelSequenceType type, const LevelLoadout& loadout,
                                       Callback callback) {
-    TryPlayCurrentLevel(LoadSceneMode::Single, false, type, loadout, std::move(callback));
+    TryPlayCurrentLevel(LoadSceneMode::Single, true, type, loadout, std::move(callback));
 }
 
 bool GameManager::TryPlayCurrentLevel(LoadSceneMode mode, bool isWithTransition, LevelSequenceType type,
@@ -68,13 +68,24 @@ bool GameManager::TryPlayCurrentLevel(LoadSceneMode mode, bool isWithTransition,
     if (isInLevelScene && !canPlay)
         sceneLoader.LoadScene(SceneType::MainMenu, mode, isWithTransition, std::move(callback));
     else if (!isInLevelScene && canPlay)
-        sceneLoader.LoadScene(SceneType::Level, mode, isWithTransition, std::move(callback),
-                              [this, type, loadout] { Launch(type, loadout); });
+        PlayCurrentLevel(mode, isWithTransition, type, loadout, std::move(callback));
     else {
-        if (canPlay) Launch(type, loadout);
-        if (callback) callback();
+        const auto play = [=, this, callback = std::move(callback)] {
+            if (canPlay) Launch(type, loadout);
+            if (callback) callback();
+        };
+        if (canPlay && isWithTransition)
+            sceneLoader.ChangeBehindTransition(play);
+        else
+            play();
     }
     return canPlay;
+}
+
+void GameManager::PlayCurrentLevel(LoadSceneMode mode, bool isWithTransition, LevelSequenceType type,
+                                   const LevelLoadout& loadout, Callback callback) {
+    sceneLoader.LoadScene(SceneType::Level, mode, isWithTransition, std::move(callback),
+                          [this, type, loadout] { Launch(type, loadout); });
 }
 
 void GameManager::GoToMenu(Callback callback) {

@@ -42,6 +42,9 @@ public:
     /// Without lives it leads to the menu instead, unless that is open.
     bool TryPlayCurrentLevel(LoadSceneMode mode, bool isWithTransition, LevelSequenceType type,
                              const LevelLoadout& loadout, Callback callback);
+    /// Outside the level scene, and without asking for lives.
+    void PlayCurrentLevel(LoadSceneMode mode, bool isWithTransition, LevelSequenceType type,
+                          const LevelLoadout& loadout, Callback callback);
     void GoToMenu(Callback callback = {}) override;
     /// Does nothing, not even call back, where the menu is open.
     void GoToMenu(LoadSceneMode mode, bool isWithTransition, const MainMenuLoadData* data, Callback callback);

@@ -9,6 +9,7 @@
 
 namespace Game {
 
+class ILevelView;
 class Level;
 class LevelManager;
 
@@ -30,6 +31,8 @@ public:
     virtual int CurrentLevelNumber() const = 0;
     /// The outcome of the level, its rewards and its boosters; null while there is none.
     virtual LevelManager* GetLevelManager() const = 0;
+    /// Null while there is none, and for a level that isn't shown.
+    virtual ILevelView* GetLevelView() const { return nullptr; }
     virtual LevelSequenceType GetLevelSequenceType() const = 0;
     virtual const LevelLoadout& GetLevelLoadout() const = 0;
 

@@ -27,6 +27,8 @@ public:
     /// When the scene is there, `onSceneLoaded` runs first, then `callback`; both may be empty.
     virtual void LoadScene(SceneType type, LoadSceneMode mode, bool isWithTransition,
                            std::function<void()> callback, std::function<void()> onSceneLoaded = {}) = 0;
+    /// The scene stays; what changes in it is covered meanwhile.
+    virtual void ChangeBehindTransition(std::function<void()> change) = 0;
 };
 
 } // namespace Game

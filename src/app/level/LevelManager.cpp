@@ -136,6 +136,7 @@ FailType LevelManager::ReviveLevel(const FailInfo& failInfo, bool isByAds) {
     // Bombs go off after the time has run out, too.
     auto* health = level->GetPlayerUnit()->GetUnitComponent<HealthComponent>();
     if (health && (isDeath || health->IsKilled())) health->AddHealth(health->DefaultHealthCount(), nullptr);
+    systemsContainer->GetSystem<GrassUnitsCuttingSystem>()->RestartBombs();
 
     levelState = LevelState::Playing;
     ownStop.Lift();

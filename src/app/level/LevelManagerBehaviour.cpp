@@ -44,6 +44,8 @@ LevelManager* LevelManagerBehaviour::GetLevelManager() const {
     return running ? &*running->levelManager : nullptr;
 }
 
+ILevelView* LevelManagerBehaviour::GetLevelView() const { return running ? running->view.get() : nullptr; }
+
 void LevelManagerBehaviour::StartLevel(const GeneratorLevelData& entry, const RandomLevelData& variant,
                                        ILevelSaver& levelSaver, LevelSequenceType type, int levelNumber,
                                        const LevelLoadout& loadout) {
@@ -196,18 +198,21 @@ void LevelManagerBehaviour::LevelManager_OnFail(const FailInfo& failInfo) {
         loss, [this, type = failInfo.failType] { CompleteFail(type); },
         [this, &canPlay](bool isTryAgain, const LevelLoadout& loadout) {
             if (isTryAgain && canPlay.IsPassed())
-                RestartCurrentLevel(loadout);
+                services.sceneLoader.ChangeBehindTransition(
+                    [this, loadout] { RestartCurrentLevel(loadout); });
             else
                 services.gameManager.GoToMenu();
         },
-        [this, failInfo](bool isByAds) { Revive(failInfo, isByAds); });
+        [this, failInfo](bool isByAds) { return Revive(failInfo, isByAds); });
 }
 
-void LevelManagerBehaviour::Revive(const FailInfo& failInfo, bool isByAds) {
+Token LevelManagerBehaviour::Revive(const FailInfo& failInfo, bool isByAds) {
     ApiService::Instance()->ShowBanner();
+    Token rest = running->levelManager->StopLevel();
     const FailType restored = running->levelManager->ReviveLevel(failInfo, isByAds);
     running->view->Revive();
     OnRevive.Raise(restored, isByAds);
+    return rest;
 }
 
 void LevelManagerBehaviour::CompleteFail(FailType failType) {

@@ -22,6 +22,7 @@ public:
     /// All must outlive it.
     struct Services {
         GameManager& gameManager;
+        ISceneLoader& sceneLoader;
         const VortaConfigs::AllLevelsConfig& allLevelsConfig;
         StreakManager& streakManager;
         const VortaConfigs::GeneralLevelConfig& generalLevelConfig;
@@ -43,6 +44,7 @@ public:
     Level* CurrentLevel() const override;
     int CurrentLevelNumber() const override { return start.levelNumber; }
     LevelManager* GetLevelManager() const override;
+    ILevelView* GetLevelView() const override;
     LevelSequenceType GetLevelSequenceType() const override { return start.type; }
     const LevelLoadout& GetLevelLoadout() const override { return start.loadout; }
 
@@ -78,7 +80,8 @@ private:
     void LevelManager_OnWin();
     void ShowWinWindow();
     void LevelManager_OnFail(const FailInfo& failInfo);
-    void Revive(const FailInfo& failInfo, bool isByAds);
+    /// The level rests for as long as the token lives.
+    Token Revive(const FailInfo& failInfo, bool isByAds);
     void CompleteFail(FailType failType);
     void GoHome();
 

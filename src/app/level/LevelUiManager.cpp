@@ -1,5 +1,6 @@
 #include "app/level/LevelUiManager.h"
 
+#include "engine/scene/RecordFile.h"
 #include "foundation/device/TouchManager.h"
 #include "foundation/prefs/CustomPlayerPrefs.h"
 
@@ -7,15 +8,21 @@
 
 namespace Game {
 
+LevelUiConfig LevelUiConfig::Load() {
+    const auto config = LoadRecord<LevelUiConfig>("level windows", "config/level_ui");
+    return config ? *config : LevelUiConfig();
+}
+
 void LevelUiManager::CreateMainWindows(bool isBonusLevel, Callback onRestart, Callback onHome) {
-    if (openers.game)
-        Add(openers.game(
-            [this, onRestart] {
-                onRestart();
-                OnRestartClicked.Raise();
-            },
-            [this, onHome] { ShowSettings(onHome); }));
-    if (openers.boosters && !isBonusLevel) Add(openers.boosters());
+    const Callback restart = [this, onRestart] {
+        onRestart();
+        OnRestartClicked.Raise();
+    };
+    auto* game =
+        openers.game ? Add(openers.game(restart, [this, onHome] { ShowSettings(onHome); })) : nullptr;
+    auto* boosters = openers.boosters && !isBonusLevel ? Add(openers.boosters()) : nullptr;
+    if (game) OnGameShowed.Raise(*game);
+    if (boosters) OnBoostersShowed.Raise(*boosters);
 }
 
 void LevelUiManager::ShowSettings(Callback onHome) {
@@ -36,27 +43,33 @@ bool LevelUiManager::ShouldShowRateUs() const {
 
 void LevelUiManager::ShowRateUs(Callback callback) {
     if (!ShouldShowRateUs()) return callback();
-    Add(openers.rateUs(), callback);
-    CustomPlayerPrefs::GetStore().SetInt(IS_RATE_US_SHOWED, 1);
+    CallAfterDelay(config.delayToShowWin, [this, callback] {
+        isWinSeen = true;
+        ForMainWindows(&IMainWindowController::HideOnEnd);
+        Add(openers.rateUs(), callback);
+        CustomPlayerPrefs::GetStore().SetInt(IS_RATE_US_SHOWED, 1);
+    });
 }
 
 void LevelUiManager::ShowWinWindow(const LevelWin& win, std::function<void(int)> callback) {
-    CallAfterDelay(delayToShowWin, [this, win, callback] {
+    const auto show = [this, win, callback] {
         const auto onClosed = [this, callback](int additionalCoins) {
             OnWinClosed.Raise();
             callback(additionalCoins);
         };
         if (!openers.win) return onClosed(0);
         Add(openers.win(win, onClosed));
-        ForMainWindows(&IMainWindowController::HideOnEnd);
-    });
+        if (!isWinSeen) ForMainWindows(&IMainWindowController::HideOnEnd);
+    };
+    if (isWinSeen) return show();
+    CallAfterDelay(config.delayToShowWin, show);
 }
 
 void LevelUiManager::ShowReviveWindow(const LevelLoss& loss, Callback onReviveDeclined, OnTryAgain onTryAgain,
-                                      std::function<void(bool)> onRevive) {
-    const auto additional = additionalShowLoseDelay.find(loss.failType);
-    const float seconds =
-        delayToShowLose + (additional == additionalShowLoseDelay.end() ? 0 : additional->second);
+                                      OnRevive onRevive) {
+    const auto additional = config.additionalShowLoseDelay.find(loss.failType);
+    const float seconds = config.delayToShowLose +
+                          (additional == config.additionalShowLoseDelay.end() ? 0 : additional->second);
     CallAfterDelay(seconds, [=, this] {
         const Callback decline = [=, this] {
             onReviveDeclined();
@@ -64,11 +77,12 @@ void LevelUiManager::ShowReviveWindow(const LevelLoss& loss, Callback onReviveDe
             ShowAfterDecline(loss, onTryAgain);
         };
         ForMainWindows(&IMainWindowController::HideOnEnd);
-        if (!openers.revive) return decline();
-        Add(openers.revive(loss, decline, [=, this](bool isByAds) {
-            onRevive(isByAds);
+        const OnRevive revive = [=, this](bool isByAds) {
+            Token rest = onRevive(isByAds);
             ForMainWindows(&IMainWindowController::ShowAfterEnd);
-        }));
+            return rest;
+        };
+        if (!openers.revive || !Add(openers.revive(loss, decline, revive))) decline();
     });
 }
 
@@ -81,6 +95,7 @@ void LevelUiManager::ShowAfterDecline(const LevelLoss& loss, OnTryAgain onTryAga
 }
 
 void LevelUiManager::CallAfterDelay(float seconds, Callback callback) {
+    HideTutorialWindow();
     TouchManager::DisableInputStatic(this);
     delay = &GetWorld().tweens.Call(seconds, [this, callback] {
         EndDelay();
@@ -94,21 +109,31 @@ void LevelUiManager::EndDelay() {
     TouchManager::EnableInputStatic(this);
 }
 
-bool LevelUiManager::Add(Controller controller, Callback onHidden) {
-    if (!controller) return false;
+void LevelUiManager::ShowTutorialWindow(Controller controller) {
+    tutorialWindow = Add(std::move(controller));
+}
+
+void LevelUiManager::HideTutorialWindow() {
+    if (tutorialWindow) tutorialWindow->Hide();
+}
+
+View::IWindowController* LevelUiManager::Add(Controller controller, Callback onHidden) {
+    if (!controller) return nullptr;
+    View::IWindowController& added = *controller;
     Subscription hidden = controller->OnHidden.Subscribe([this, onHidden](View::IWindowController& window) {
         Remove(std::ranges::find(activeWindowControllers, &window,
                                  [](const Active& active) { return active.controller.get(); }));
         if (onHidden) onHidden();
     });
     activeWindowControllers.push_back({std::move(controller), std::move(hidden)});
-    return true;
+    return &added;
 }
 
 void LevelUiManager::Remove(std::vector<Active>::iterator window) {
     View::IWindowController& controller = *window->controller;
     hiddenControllers.push_back(std::move(window->controller));
     activeWindowControllers.erase(window);
+    if (tutorialWindow == &controller) tutorialWindow = nullptr;
     controller.Dispose();
 }
 
@@ -119,6 +144,7 @@ void LevelUiManager::ForMainWindows(void (IMainWindowController::*action)()) con
 
 void LevelUiManager::HideAllWindows() {
     EndDelay();
+    isWinSeen = false;
     while (!activeWindowControllers.empty()) {
         Active& last = activeWindowControllers.back();
         last.hidden.End(); // nobody is to go on from here

@@ -11,13 +11,9 @@ SceneLoader::SceneLoader(TouchManager& touchManager, View::TransitionManager& tr
 
 void SceneLoader::LoadScene(SceneType type, LoadSceneMode mode, bool isWithTransition,
                             std::function<void()> callback, std::function<void()> onSceneLoaded) {
-    if (isLoading || !sceneSettings.sceneBuilders.contains(type)) {
-        Log::Error(isLoading ? "[SceneLoader] another scene is still being loaded"
-                             : "[SceneLoader] there is no such scene");
-        return;
-    }
-    isLoading = true;
-    touchManager.DisableInput(this);
+    if (!sceneSettings.sceneBuilders.contains(type))
+        return Log::Error("[SceneLoader] there is no such scene");
+    if (!TryBegin()) return;
     OnUnloadScene.Raise(CurrentSceneType());
 
     const auto finish = [=, this, callback = std::move(callback), onSceneLoaded = std::move(onSceneLoaded)] {
@@ -43,6 +39,25 @@ void SceneLoader::LoadScene(SceneType type, LoadSceneMode mode, bool isWithTrans
         transitionManager.Show(load);
     else
         load();
+}
+
+void SceneLoader::ChangeBehindTransition(std::function<void()> change) {
+    if (!TryBegin()) return;
+    transitionManager.Show([this, change = std::move(change)] {
+        CallBetweenFrames(0, [this, change] {
+            isLoading = false;
+            touchManager.ForceEnableInput();
+            change();
+            if (!isLoading) CallBetweenFrames(2, [this] { transitionManager.Hide(); });
+        });
+    });
+}
+
+bool SceneLoader::TryBegin() {
+    if (isLoading) return Log::Error("[SceneLoader] another scene is still being loaded"), false;
+    isLoading = true;
+    touchManager.DisableInput(this);
+    return true;
 }
 
 void SceneLoader::Build(SceneType type) {

@@ -30,6 +30,8 @@ public:
     /// Refused until a scene that was asked for before is there.
     void LoadScene(SceneType type, LoadSceneMode mode, bool isWithTransition, std::function<void()> callback,
                    std::function<void()> onSceneLoaded = {}) override;
+    /// Refused as well.
+    void ChangeBehindTransition(std::function<void()> change) override;
     /// Ends all scenes that it has opened, before those whom they need end.
     void Close();
 
@@ -40,6 +42,8 @@ private:
         std::shared_ptr<void> content;
     };
 
+    /// False while a change is still under way.
+    bool TryBegin();
     void Build(SceneType type);
     void CloseScenes();
     /// After so many whole frames.

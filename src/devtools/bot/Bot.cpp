@@ -1,6 +1,7 @@
 #include "devtools/bot/Bot.h"
 
 #include "app/level/CutUnitsGoal.h"
+#include "devtools/bot/WayOn.h"
 #include "engine/core/Numbers.h"
 #include "engine/render/Graphics.h"
 #include "units/components/CuttingUnitComponent.h"
@@ -43,11 +44,7 @@ void Bot::Play() {
         decisions.clear();
         nextThought = now + 1; // a look around
     }
-    if (!level || level->IsStopped()) {
-        if (finger) MoveFinger(Touch::Phase::Up, *finger);
-        finger.reset();
-        return;
-    }
+    if (!level || level->IsStopped()) return GoOn();
     if (now >= nextThought) {
         Think();
         nextThought = now + clumsiness * ThinkingTime * random.Float(0.8f, 1.4f);
@@ -55,6 +52,16 @@ void Bot::Play() {
     while (!decisions.empty() && decisions.front().due <= now) {
         Steer(decisions.front().direction);
         decisions.pop_front();
+    }
+}
+
+void Bot::GoOn() {
+    if (finger) {
+        MoveFinger(Touch::Phase::Up, *finger);
+        finger.reset();
+    } else if (const SceneObject* button = FindWayOn(world)) {
+        const Vec2 place = GetMiddle(*button) / world.graphics.screenSize;
+        MoveFinger(Touch::Phase::Down, {place.x, 1 - place.y});
     }
 }
 

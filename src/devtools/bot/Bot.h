@@ -31,6 +31,8 @@ private:
         float cost = 0; // as a distance
     };
 
+    /// Taps on what leads to the next game.
+    void GoOn();
     void Think();
     /// Nothing when all that is left is too hard to cut.
     std::optional<Aim> FindAim(bool isOnlyForGoals) const;

@@ -1,4 +1,5 @@
 // Plays levels as a person would, and tells how it went: to balance them, and to see that they can be won.
+#include "app/config/NuviKitDefaultConfig.h"
 #include "app/config/RandomLevelData.h"
 #include "app/level/LevelManager.h"
 #include "app/shell/GameExtensions.h"
@@ -13,6 +14,7 @@
 
 #include <cstdio>
 #include <cstring>
+#include <limits>
 #include <thread>
 
 using namespace Engine;
@@ -116,9 +118,14 @@ Outcome Play(int level, int seed, const std::string& touchFile, const Settings& 
         const auto* saw = played.GetPlayerUnit()->GetUnitComponent<Core::Units::UnitLevelComponent>();
         outcome = {failType == FailType::None, failType, rules.CalculateLeftTime(),
                    played.levelConfig.timerToComplete, saw->Level()};
-        game.GetProgram().Quit();
     };
+    // The touches lead through the end, up to the next level or the menu.
+    const auto quit = [&](auto...) { game.GetProgram().Quit(); };
     game.Run([&] {
+        game.Levels().OnLevelStarted.Subscribe(quit).Detach();
+        Game::Extensions::GameExtensions::Resolve<Game::ISceneLoader>()
+            ->OnUnloadScene.Subscribe(quit)
+            .Detach();
         game.Levels().OnWin.Subscribe([&] { end(FailType::None); }).Detach();
         game.Levels().OnFailWithRevive.Subscribe(end).Detach();
     });
@@ -134,6 +141,8 @@ double MegabytesInUse() {
 /// False when something went wrong meanwhile, or when more and more memory is taken.
 bool PlayOn(const Settings& settings) {
     constexpr int Interval = 600; // seconds
+    // One level scene all along: the way never leads through the menu.
+    NuviKitAppConfig::NuviKitDefaultConfig::Config().open_menu_level_number = std::numeric_limits<int>::max();
     BotGame game(settings.from, 1, settings.minutes * 60, "", settings);
     int won = 0, lost = 0, errors = 0;
     double early = 0;
@@ -145,7 +154,7 @@ bool PlayOn(const Settings& settings) {
         game.Levels().OnFailWithRevive.Subscribe([&](FailType) { ++lost; }).Detach();
         telling = game.GetProgram().OnFrameEnded.Subscribe([&, next = Interval](float) mutable {
             if (game.GetProgram().world.clock.UnscaledTime() < next) return;
-            if (next == Interval) early = MegabytesInUse();
+            if (next == 2 * Interval) early = MegabytesInUse(); // by then most things were seen
             std::printf("%3d minutes: level %d, %d won, %d lost, %d errors, %.1f MB\n", next / 60,
                         game.Levels().CurrentLevelNumber(), won, lost, errors, MegabytesInUse());
             std::fflush(stdout);

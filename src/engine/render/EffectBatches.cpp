@@ -123,6 +123,11 @@ InstanceBatch& EffectBatches::Add(const ParticleSystem& system, Vec3 right, Vec3
     return batch;
 }
 
+Vec2 GetSpriteSize(const SpriteRenderer& sprite) {
+    const auto texture = sprite.sprite.Share();
+    return texture ? Vec2(texture->GetWidth(), texture->GetHeight()) / PixelsPerUnit : Vec2(1);
+}
+
 void EffectBatches::Add(const SpriteRenderer& sprite) {
     const auto texture = sprite.sprite.Share();
     if (!texture) return;
@@ -133,8 +138,7 @@ void EffectBatches::Add(const SpriteRenderer& sprite) {
     InstanceBatch& batch = Next(GetQuad(), material);
     batch.Resize(1);
     Instance& instance = batch.Change(0);
-    const Vec3 size(Vec2(texture->GetWidth(), texture->GetHeight()) / PixelsPerUnit, 1);
-    instance.SetPose(glm::scale(sprite.GetTransform().GetMatrix(), size));
+    instance.SetPose(glm::scale(sprite.GetTransform().GetMatrix(), Vec3(GetSpriteSize(sprite), 1)));
     instance.tint = PackColor(sprite.color);
     batch.layer = sprite.GetObject().layer;
     batch.RecalculateBounds();

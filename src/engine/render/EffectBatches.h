@@ -14,6 +14,9 @@ class SpriteRenderer;
 class Trail;
 class World;
 
+/// In units, while its object isn't scaled.
+Vec2 GetSpriteSize(const SpriteRenderer& sprite);
+
 /// Particles, trails and world sprites as batches, turned towards whoever looks at them.
 class EffectBatches final {
 public:

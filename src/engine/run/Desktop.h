@@ -6,7 +6,7 @@
 /// What the desktop does for the program. Offscreen there is none.
 namespace Engine::Desktop {
 
-/// Shows a web address, or a file as file:///…, with the program that the user has for it. Without a desktop
+/// Shows a web address, or the file of a path, with the program that the user has for it. Without a desktop
 /// it is only logged.
 void OpenAddress(const std::string& address);
 

@@ -29,6 +29,7 @@ const char* Options::Help() {
            "  --seed N              seed of the random source\n"
            "  --level N             start with level N\n"
            "  --variant NAME        turned or mirrored, as level-sequence names it: MirrorByZ, RotateByY_90\n"
+           "  --date DATE           where the calendar starts offscreen, such as 2026-06-01T13:30\n"
            "  --touch FILE          play back touches: lines SECONDS down|move|up X Y, from 0 to 1 from the "
            "top left\n"
            "  --shot SECONDS FILE   write a PNG of the frame at that time; may be given several times\n"
@@ -65,6 +66,8 @@ Options Options::Parse(int argc, char** argv, std::string& fault) {
             options.level = number(name, 0);
         else if (name == "--variant")
             options.variant = value(name);
+        else if (name == "--date")
+            options.date = value(name);
         else if (name == "--touch")
             options.touchFile = value(name);
         else if (name == "--events")

@@ -20,7 +20,8 @@ struct Options {
     std::filesystem::path profile; // empty: the user's data folder
     std::optional<std::uint64_t> seed;
     std::optional<int> level;
-    std::string variant; // of that level; empty: as the game brings it
+    std::string variant;                   // of that level; empty: as the game brings it
+    std::string date = "2026-06-01T12:00"; // on which the calendar starts offscreen
     std::string touchFile, eventsFile;
     std::vector<Shot> shots;
     std::optional<double> quitAfter;

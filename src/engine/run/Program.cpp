@@ -130,6 +130,7 @@ void Program::ChangeFront() {
         SetPaused(true);
         front = std::make_unique<World>();
         front->graphics.renderer = world.graphics.renderer;
+        front->graphics.quality = world.graphics.quality;
         front->graphics.SetScreen(world.graphics.screenSize);
         build(*front);
     } else if (const auto callback = std::exchange(afterFront, nullptr)) {

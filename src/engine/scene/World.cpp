@@ -185,6 +185,7 @@ void World::EndFrame() {
 }
 
 void World::CloseScene(int closed) {
+    if (closed == 0) return; // what outlives them all
     for (;;) { // the latest first; the end of one may make or end others
         const auto last = std::find_if(roots.rbegin(), roots.rend(),
                                        [&](const auto& root) { return root->scene == closed; });

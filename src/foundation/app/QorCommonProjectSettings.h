@@ -33,6 +33,8 @@ public:
 
     int buildNumber = 0;
     std::string buildToolPath;
+    /// Where players rate the game; empty until there is such a page.
+    std::string storePageUrl;
 
     /// The version that players see: that of the publisher's services, and the build's number.
     static std::string BuildVersion();
@@ -44,7 +46,7 @@ public:
     /// Whether the path leads through a folder that the tools check.
     static bool HasSubFolder(std::string_view path);
 
-    BOOST_DESCRIBE_CLASS(QorCommonProjectSettings, (), (buildNumber, buildToolPath), (), ())
+    BOOST_DESCRIBE_CLASS(QorCommonProjectSettings, (), (buildNumber, buildToolPath, storePageUrl), (), ())
 };
 
 } // namespace QorCommon

@@ -1,6 +1,7 @@
 #include "foundation/extensions/DateTimeExtensions.h"
 
 #include <charconv>
+#include <cstdio>
 
 namespace QorCommon {
 
@@ -10,6 +11,15 @@ std::optional<DateTime> ToDateTime(std::string_view text) {
     const auto [rest, error] = std::from_chars(text.begin(), text.end(), value);
     if (error != std::errc() || rest != text.end()) return std::nullopt;
     return DateTime::FromBinary(value);
+}
+
+std::optional<DateTime> ReadLocalTime(const std::string& text) {
+    int year = 0, month = 0, day = 0, hour = 0, minute = 0, length = 0;
+    std::sscanf(text.c_str(), "%4d-%2d-%2dT%2d:%2d%n", &year, &month, &day, &hour, &minute, &length);
+    if (length == 0 || std::size_t(length) != text.size() ||
+        !DateTime::IsDate(year, month, day, hour, minute))
+        return std::nullopt;
+    return DateTime(year, month, day, hour, minute, 0, DateTime::Kind::Local);
 }
 
 } // namespace QorCommon

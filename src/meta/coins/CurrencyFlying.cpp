@@ -5,6 +5,15 @@
 
 namespace View {
 
+/// From units of the parent to those of the world, which are pixels there.
+static FlyAnimationConfig Scale(FlyAnimationConfig config, Vec3 scale) {
+    for (MinMaxVector3* offsets : {&config.minMaxBezierOffset, &config.startFlyPositionOffsets}) {
+        offsets->minValue *= scale;
+        offsets->maxValue *= scale;
+    }
+    return config;
+}
+
 CurrencyFlying::CurrencyFlying(const FlyAnimationConfig& config, TemplateAsset flyingImage,
                                SceneObject& parent, CurrencyBarController& currencyBarController,
                                SoundKey startSoundKey, SoundKey currencyFlewSoundKey,
@@ -12,7 +21,7 @@ CurrencyFlying::CurrencyFlying(const FlyAnimationConfig& config, TemplateAsset f
     : flyingImage(std::move(flyingImage)), flewEffectPrefab(std::move(flewEffectPrefab)), parent(parent),
       currencyBarController(currencyBarController), startSoundKey(std::move(startSoundKey)),
       currencyFlewSoundKey(std::move(currencyFlewSoundKey)),
-      flyAnimationController(*parent.GetWorld(), config) {}
+      flyAnimationController(*parent.GetWorld(), Scale(config, parent.transform.GetScale())) {}
 
 void CurrencyFlying::Start(int amount, bool shouldAddAmountToBar, Vec3 startPosition,
                            std::function<void()> callback) {

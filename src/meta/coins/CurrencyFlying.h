@@ -11,7 +11,8 @@ namespace View {
 /// Coins that fly into a counter, which counts up with each one that lands.
 class CurrencyFlying final {
 public:
-    /// The controller must outlive it. The template has an image; the effect may be missing.
+    /// The controller must outlive it. Offsets are in units of the parent. The template has an image; the
+    /// effect may be missing.
     CurrencyFlying(const FlyAnimationConfig& config, TemplateAsset flyingImage, SceneObject& parent,
                    CurrencyBarController& currencyBarController, SoundKey startSoundKey,
                    SoundKey currencyFlewSoundKey, TemplateAsset flewEffectPrefab = {});

@@ -20,7 +20,8 @@ void BaseAnnouncerController::Initialize(Game::Level& level) {
 }
 
 std::string BaseAnnouncerController::GetText(const std::string& key) {
-    return ApiService::Instance()->GetLocalizedString(key);
+    ApiService* const texts = ApiService::Instance();
+    return texts ? texts->GetLocalizedString(key) : "";
 }
 
 Vec2 BaseAnnouncerController::DrawOffset() {

@@ -3,7 +3,9 @@
 #include "foundation/types/OverridingType.h"
 #include "level-content/islands/LevelVisualPreset.h"
 #include "presentation/announcers/NotEnoughPlayerLevelAnnouncerController.h"
+#include "presentation/level/LevelEndViewController.h"
 #include "presentation/level/LevelSounds.h"
+#include "presentation/perks/GardenersBagViewConfig.h"
 #include "ui/animations/TweenAnimationInfo.h"
 
 namespace View::Level {
@@ -46,9 +48,11 @@ struct LevelViewConfig {
     /// Around the saw while it learns faster.
     TemplateAsset xpBoostBoosterPlayerLoopEffectPrefab;
 
+    Asset<GardenersBagViewConfig> gardenersBagViewConfig;
     SoundKey musicSoundKey;
     float musicSoundFade = 0;
     LevelSoundKeys sounds;
+    LevelEndConfig levelEnd;
 
     static LevelViewConfig Load();
     BOOST_DESCRIBE_CLASS(LevelViewConfig, (),
@@ -61,7 +65,8 @@ struct LevelViewConfig {
                           worldExperienceOffsetFromPlayer, experienceAnnouncerScreenOffset,
                           maxNonUniqueAnnouncersDelayBetween, levelChangedAnnouncerPrefab,
                           levelChangedAnnouncerBaseOffset, notEnoughPlayerLevelAnnouncerControllerConfig,
-                          xpBoostBoosterPlayerLoopEffectPrefab, musicSoundKey, musicSoundFade, sounds),
+                          xpBoostBoosterPlayerLoopEffectPrefab, gardenersBagViewConfig, musicSoundKey, musicSoundFade, sounds,
+                          levelEnd),
                          (), ())
 };
 

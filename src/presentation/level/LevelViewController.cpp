@@ -9,6 +9,7 @@
 #include "presentation/level/LevelCameraController.h"
 #include "presentation/level/LevelLook.h"
 #include "presentation/level/LevelSounds.h"
+#include "presentation/perks/LevelGardenersBagItemsViewController.h"
 #include "presentation/units/level/EnableDynamicRigidbodyOnUnitIfPlayerNear.h"
 #include "presentation/units/level/HideModelsOnCutViewController.h"
 #include "presentation/units/level/TipsOfPlantsSpawnerController.h"
@@ -53,11 +54,19 @@ LevelViewController::LevelViewController(World& world, const Game::LevelViewSett
     Add<Units::EnableDynamicRigidbodyOnUnitIfPlayerNear>(unitFactory);
     Add<LevelLoopSoundsController>();
     Add<PlayerOverrideVisualLevelViewController>(look.playerGlowSprite);
+    if (config.gardenersBagViewConfig)
+        Add<LevelGardenersBagItemsViewController>(*config.gardenersBagViewConfig, settings.perks, camera,
+                                                  unitFactory);
     AddAnnouncers(config);
     if (!config.musicSoundKey.IsKeyEmpty())
         Add<LevelMusicController>(config.musicSoundKey, config.musicSoundFade);
     Add<LevelAmbienceController>(config.sounds, config.musicSoundFade);
     Add<LevelBoostersViewController>(config.xpBoostBoosterPlayerLoopEffectPrefab);
+    const Material* ground = look.surfaceMaterial.Get();
+    Add<LevelEndViewController>(
+        config.levelEnd, *root, camera,
+        LevelEndViewController::Island{land, Game::GrassGround(settings.level.environment), settings.variant,
+                                       ground ? ground->color : Color()});
 }
 
 void LevelViewController::AddAnnouncers(const LevelViewConfig& config) {
@@ -89,7 +98,8 @@ const Game::LevelVisualPreset& LevelViewController::BuildIslands(const Game::Lev
     const Game::LevelEnvironment& environment = settings.level.environment;
     const auto* looks = config.islandMaterialsPresetsStorage.Get();
     const auto& look = looks ? looks->GetVisualPreset(environment.overrideMaterialsPresetKey) : plain;
-    camera.SetLand(GetLand(Game::BuildEnvironment(*root, environment, look, settings.variant)));
+    land = GetLand(Game::BuildEnvironment(*root, environment, look, settings.variant));
+    camera.SetLand(land);
     return look;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/flow/ILevelManager.h"
 #include "app/level/ILevelView.h"
 #include "presentation/level/CameraOverrides.h"
 #include "presentation/level/ILevelViewController.h"
@@ -42,10 +43,17 @@ private:
     }
 
     Ref<SceneObject> root;
+    Bounds land;
     Units::UnitFactory unitFactory;
     Units::OcclusionSystem occlusion;
     std::vector<std::unique_ptr<ILevelViewController>> levelViewControllers;
     Subscription stopped, resumed;
 };
+
+/// The first one of that kind in the level that is running; null without any.
+template <class T> T* GetLevelViewController(const Game::ILevelManager& levelManager) {
+    const auto* view = dynamic_cast<const LevelViewController*>(levelManager.GetLevelView());
+    return view ? view->GetLevelViewController<T>() : nullptr;
+}
 
 } // namespace View::Level

@@ -36,6 +36,8 @@ void LayOver(RemoteConfig& config, Json own) {
         });
     Engine::RecordReading reading;
     reading.reportsUnknownFields = true;
+    for (const auto& [name, section] : own.items())
+        if (section.is_null()) reading.Problem(name + " is null");
     FromJson(own, config, reading);
     for (const std::string& problem : reading.problems) Engine::Log::Error("remote_config.json: " + problem);
 }

@@ -143,11 +143,11 @@ Json LocalNativeSide::IsGdprApplicable(const Json&) {
 }
 
 Json LocalNativeSide::OpenSupportPage(const Json&) {
-    Engine::Desktop::OpenAddress("file://" + absolute(Engine::Content::File("support.html")).string());
+    Engine::Desktop::OpenAddress(absolute(Engine::Content::File("support.html")).string());
     return "";
 }
 
-/// A place that isn't listed is on, and has no pauses.
+/// A place that isn't listed is on, and has no pauses. Of a group's pauses those count that the game ships.
 Json LocalNativeSide::IsAdAvailable(const Json& arguments) {
     if (isAdShown) return false;
     const auto place =

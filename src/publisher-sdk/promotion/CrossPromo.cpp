@@ -8,7 +8,10 @@
 COMPONENT(CrossPromo)
 COMPONENT(PromoBoxResizer)
 
-void CrossPromo::Created() { GetObject().SetActive(false); }
+void CrossPromo::Created() {
+    if (!button) button = GetObject().Get<Engine::Clickable>();
+    GetObject().SetActive(false);
+}
 
 void CrossPromo::Enabled() {
     if (videoPlayer)

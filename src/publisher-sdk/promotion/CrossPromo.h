@@ -12,7 +12,7 @@ class CrossPromo final : public Engine::Component {
 public:
     Engine::Ref<Engine::Label> text; // the application's name
     Engine::Ref<NuviKitInternal::VideoPlayer> videoPlayer;
-    Engine::Ref<Engine::Clickable> button;
+    Engine::Ref<Engine::Clickable> button; // left out: that of its object
 
     /// Nothing is seen where there is nothing to promote.
     void Show();

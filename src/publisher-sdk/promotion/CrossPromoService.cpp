@@ -6,6 +6,8 @@
 #include "publisher-sdk/sdk/NuviKit.h"
 #include "publisher-sdk/sdk/NuviKitDebug.h"
 
+#include <unistd.h>
+
 #include <algorithm>
 
 namespace NuviKitInternal {
@@ -61,18 +63,19 @@ void CrossPromoService::Init() {
                              });
 }
 
-std::string CrossPromoService::GetRequestAddress() const {
+std::string CrossPromoService::GetRequestAddress() {
     std::string fault;
     const Json runtimeInfo = Engine::ParseJson(kit.Ask<std::string>("getRuntimeInfo"), fault);
     const auto get = [&](const char* key) {
         return Escape(runtimeInfo.is_object() ? runtimeInfo.value(key, "") : "");
     };
-    Engine::Random cacheBreaker = random;
+    const long memory = sysconf(_SC_PHYS_PAGES) / (1024 * 1024 / sysconf(_SC_PAGESIZE)); // MB
     return kit.config.promotionAddress + "/promo/v1?bundle=" + Escape(kit.config.bundle) +
            "&os=android&idfa=" + get("idfa") + "&device_id=" + get("idfv") + "&lang=" + get("language") +
            "&nuvikit=" + std::to_string(NuviKit::Version) +
-           "&_=" + std::to_string(cacheBreaker.Int(100'000'000, 900'000'000)) +
-           "&memory=0&device_os=" + get("deviceOs") + "&device_name=" + get("deviceModel");
+           "&_=" + std::to_string(random.Int(100'000'000, 900'000'000)) +
+           "&memory=" + std::to_string(memory) + "&device_os=" + get("deviceOs") +
+           "&device_name=" + get("deviceModel");
 }
 
 void CrossPromoService::RemoveFromCache(const std::string& prefix,

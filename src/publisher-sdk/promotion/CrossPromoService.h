@@ -49,7 +49,7 @@ private:
     using Lines = std::vector<CrossPromoResponseLine>;
     using Titles = std::map<std::string /*external id*/, std::string>;
 
-    std::string GetRequestAddress() const;
+    std::string GetRequestAddress();
     void RemoveFromCache(const std::string& prefix,
                          const std::function<bool(const std::string& id)>& isStale);
     std::vector<std::string> GetCachedIds() const;

@@ -2,6 +2,7 @@
 
 #include "publisher-sdk/sdk/NuviKit.h"
 #include "publisher-sdk/sdk/NuviKitDebug.h"
+#include "publisher-sdk/sdk/NuviKitInterstitialCirclePopup.h"
 
 #include <cmath>
 #include <utility>
@@ -48,6 +49,17 @@ bool AdsManager::ShowInterstitial(Text place, std::function<void()> onClose,
     if (kit.Ask<bool>("showInterstitial", {{"place", place}, {"countdown", 0}})) return true;
     interstitialCloseCallback = nullptr;
     return false;
+}
+
+bool AdsManager::ShowInterstitialWithTimerPopUp(Text place, int countdown,
+                                                const std::function<void()>& onShow,
+                                                std::function<void()> onClose) {
+    if (!IsInterstitialAvailable(place, countdown)) return false;
+    auto* popup = NuviKitInterstitialCirclePopup::GetInstance();
+    if (!popup) return ShowInterstitial(place, std::move(onClose), onShow);
+    if (!popup->ShowPopup(place, std::move(onClose), countdown)) return false;
+    if (onShow) onShow();
+    return true;
 }
 
 void AdsManager::ShowRewarded(Text place, std::function<void(bool)> onClose) {

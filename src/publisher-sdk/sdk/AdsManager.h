@@ -22,11 +22,16 @@ public:
     /// False when there is none; nobody hears of a close then.
     bool ShowInterstitial(Text place, std::function<void()> onClose,
                           const std::function<void()>& onShow = {});
+    /// The same after a countdown.
+    bool ShowInterstitialWithTimerPopUp(Text place, int countdown, const std::function<void()>& onShow,
+                                        std::function<void()> onClose);
     /// When there is none, the callback hears at once that there was no reward.
     void ShowRewarded(Text place, std::function<void(bool)> onClose);
 
     void OnInterstitialClosed();
     void OnRewardedClosed(bool rewarded);
+    /// Who asked is gone, and hears of no close any more.
+    void ForgetCallbacks() { interstitialCloseCallback = nullptr, rewardedCallback = nullptr; }
 
 private:
     struct Answers {

@@ -159,6 +159,19 @@ bool NuviKit::showInterstitial(Text place, std::function<void()> onCloseCallback
     return true;
 }
 
+bool NuviKit::showInterstitialWithPopup(Text place, int countdown,
+                                        const std::function<void()>& onShowCallback,
+                                        std::function<void()> onCloseCallback) {
+    if (!InterstitialDisabled && remoteConfig().ads_settings.nk_interstitial_popup_enabled)
+        return adsManager.ShowInterstitialWithTimerPopUp(place, countdown, onShowCallback,
+                                                         std::move(onCloseCallback));
+    if (!InterstitialDisabled)
+        return adsManager.ShowInterstitial(place, std::move(onCloseCallback), onShowCallback);
+    if (onShowCallback) onShowCallback();
+    if (onCloseCallback) onCloseCallback();
+    return true;
+}
+
 void NuviKit::showRewarded(Text place, std::function<void(bool)> onCloseCallback) {
     if (!RewardedDisabled) return adsManager.ShowRewarded(place, std::move(onCloseCallback));
     if (onCloseCallback) onCloseCallback(true);

@@ -24,7 +24,7 @@ struct EventData {
 } // namespace NuviKitInternal
 
 /// The publisher's kit inside the game: configuration, texts, reports and advertisements. There is one for as
-/// long as the program runs.
+/// long as the program runs. What the publisher knows by a name has that name here, too.
 class NuviKit final {
 public:
     using Text = const std::string&;
@@ -78,8 +78,15 @@ public:
     bool isRewardedAvailable(Text place);
     /// False when there is none; nobody hears of a close then.
     bool showInterstitial(Text place, std::function<void()> onCloseCallback = {});
+    /// The same after a countdown, of so many seconds or as long as the configuration says. False also while
+    /// another one is announced.
+    bool showInterstitialWithPopup(Text place, int countdown,
+                                   const std::function<void()>& onShowCallback = {},
+                                   std::function<void()> onCloseCallback = {});
     void showRewarded(Text place, std::function<void(bool)> onCloseCallback);
     void trackRewardedOffer(Text place);
+    /// The game is about to be loaded anew: nobody hears of a close any more.
+    void ForgetAdCallbacks() { adsManager.ForgetCallbacks(); }
 
     // Reports
     void TrackEvent(Text name, const NuviKitInternal::EventData& data = {});

@@ -6,6 +6,10 @@
 
 #include <filesystem>
 
+namespace Engine {
+class World;
+}
+
 /// With what the publisher's kit is started.
 struct NuviKitConfig {
     std::string appKey;
@@ -15,7 +19,8 @@ struct NuviKitConfig {
     int overrideAnalyticSegment = -1;
     bool disableAutoBanner = false, disableAutoBannerTimeouts = false, disableInterstitial = false,
          customNotificationRequest = false;
-    /// Of the kit's own screens.
+    /// Where the kit's own screens are shown; without it there are none. It must outlive the kit.
+    Engine::World* world = nullptr;
     int canvasSortingOrder = 10000;
     std::string playerId;
 

@@ -32,7 +32,10 @@ BuyBoosterWindowController::BuyBoosterWindowController(const BoostersServices& s
           },
           PLACEMENT, &window->MainCanvas()),
       refusals(currencyButtonController.OnNotEnough.Subscribe(
-          [this](CurrencyButtonController&) { currencyBarController.PlayNotEnoughAnimation(); })),
+          [this, offerCoins = services.onNotEnoughCoins](CurrencyButtonController&) {
+              currencyBarController.PlayNotEnoughAnimation();
+              if (offerCoins) offerCoins();
+          })),
       closeClicks(window->closeButton->OnClick.Subscribe([this](CustomButton&) {
           Hide();
           Dispose();

@@ -37,6 +37,7 @@ struct BoostersServices {
     const Core::Boosters::BoosterViewConfigsStorage& boosterViewConfigs;
     Core::Items::ItemsStorage& playerCurrencyStorage;
     const VortaConfigs::Currency::CurrenciesConfig& currenciesViews;
+    std::function<void()> onNotEnoughCoins; // may be left out
 };
 
 /// Closes itself after a purchase.

@@ -3,7 +3,10 @@
 #include "app/level/LevelManager.h"
 #include "app/level/LevelTimerController.h"
 #include "meta/boosters/BoosterAppliers.h"
+#include "meta/perks/ApplyGardenersItemsController.h"
 #include "presentation/level/CameraController.h"
+#include "presentation/level/LevelViewController.h"
+#include "presentation/perks/LevelGardenersBagItemsViewController.h"
 
 namespace View {
 
@@ -25,6 +28,7 @@ GameWindowController::GameWindowController(const Services& services, std::functi
     if (auto* compass = level.GetLevelController<Game::LevelCompassController>())
         compassViewController.emplace(services.uiElementsShower, window->compassItemViewPrefab, *compass);
     FollowExtraTime();
+    FollowPresents();
 }
 
 void GameWindowController::FollowExtraTime() {
@@ -39,6 +43,19 @@ void GameWindowController::FollowExtraTime() {
                 PlayAddTimeAnimationFromWorldPosition(saw, float(applier->AddedTime()));
             }));
     }
+}
+
+void GameWindowController::FollowPresents() {
+    if (auto* bag =
+            Level::GetLevelViewController<Level::LevelGardenersBagItemsViewController>(levelManager)) {
+        SetJoystickVisible(!bag->IsAnimationStarted());
+        levelEvents.push_back(bag->OnStopAnimation.Subscribe([this] { SetJoystickVisible(true); }));
+    }
+    if (auto* presents =
+            levelManager.CurrentLevel()->GetLevelController<Game::ApplyGardenersItemsController>())
+        levelEvents.push_back(presents->OnTimeAdded.Subscribe([this](Vec3 place, int seconds) {
+            PlayAddTimeAnimationFromWorldPosition(place, float(seconds));
+        }));
 }
 
 void GameWindowController::SetTimeUpdater() {
@@ -61,6 +78,14 @@ void GameWindowController::StopTimer() {
 
 void GameWindowController::PlayAddTimeAnimationFromWorldPosition(Vec3 gameWorldPosition, float addedSeconds,
                                                                  std::function<void()> callback) {
+    auto* bag = Level::GetLevelViewController<Level::LevelGardenersBagItemsViewController>(levelManager);
+    if (bag && bag->IsAnimationStarted()) { // nobody would see it; until then the clock doesn't count it
+        window->levelInfoWithTimerGroup->AddPendingTime(addedSeconds);
+        return bag->CallAfterAnimation([=, this] {
+            window->levelInfoWithTimerGroup->ConsumePendingTime(addedSeconds);
+            PlayAddTimeAnimationFromWorldPosition(gameWorldPosition, addedSeconds, callback);
+        });
+    }
     const Vec3 screen = cameraController.WorldToScreenPoint(gameWorldPosition);
     window->PlayAddTimeAnimation({screen.x, screen.y, 0}, addedSeconds, std::move(callback));
 }

@@ -14,7 +14,9 @@ void SafeArea::UpdateArea(bool isAreaX, bool isAreaY) {
     Rect area{Vec2(0), screen};
     if (isSafeAreaX) area.min.x = safe.min.x * scaleX.minValue, area.max.x = safe.max.x * scaleX.maxValue;
     if (isSafeAreaY) area.min.y = safe.min.y * scaleY.minValue, area.max.y = safe.max.y * scaleY.maxValue;
-    GetObject().Get<RectTransform>()->SetAnchors(area.min / screen, area.max / screen);
+    auto& rect = *GetObject().Get<RectTransform>();
+    const Vec2 min = area.min / screen, max = area.max / screen;
+    if (rect.GetAnchorMin() != min || rect.GetAnchorMax() != max) rect.SetAnchors(min, max);
 }
 
 } // namespace QorCommon

@@ -6,7 +6,8 @@
 
 namespace QorCommon {
 
-/// Keeps its rectangle away from notches and rounded corners; it must fill the screen otherwise.
+/// Keeps its rectangle away from notches, rounded corners and the banner, also when that comes and goes; its
+/// parent must fill the screen.
 class SafeArea final : public Component {
 public:
     bool isSafeAreaX = false, isSafeAreaY = true;
@@ -15,6 +16,7 @@ public:
 
     void UpdateArea(bool isAreaX, bool isAreaY);
     void Created() override { UpdateArea(isSafeAreaX, isSafeAreaY); }
+    void LateUpdate(float) override { UpdateArea(isSafeAreaX, isSafeAreaY); }
 
 private:
     BOOST_DESCRIBE_CLASS(SafeArea, (), (isSafeAreaX, isSafeAreaY, scaleX, scaleY), (), ())

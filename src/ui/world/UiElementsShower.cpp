@@ -2,6 +2,7 @@
 
 #include "engine/core/Numbers.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Graphics.h"
 #include "engine/scene/ComponentType.h"
 #include "ui/windows/TabletCanvasScaler.h"
 
@@ -50,12 +51,15 @@ void UiElementsShower::Link(LinkedElementInfo info) {
 void UiElementsShower::Move(IUiToInGameLinkedElement& element, Vec2 wanted) const {
     Vec2 applied = wanted;
     if (element.ShouldShowOnBordersIfOutside() && canvasRectTransform) {
-        const Vec2 size = canvasRectTransform->GetSize();
+        const Graphics& graphics = GetWorld().graphics;
+        const Vec2 unitsPerPixel = canvasRectTransform->GetSize() / graphics.screenSize;
+        const Rect safe{graphics.safeArea.min * unitsPerPixel, graphics.safeArea.max * unitsPerPixel};
         const Vec2 margins[] = {element.XBordersOffsets(), element.YBordersOffsets()};
-        for (int axis = 0; axis < 2; ++axis)
-            applied[axis] = wanted[axis] < margins[axis].x
-                                ? margins[axis].x
-                                : std::min(wanted[axis], size[axis] - margins[axis].y);
+        for (int axis = 0; axis < 2; ++axis) {
+            const float lowest = safe.min[axis] + margins[axis].x;
+            applied[axis] =
+                wanted[axis] < lowest ? lowest : std::min(wanted[axis], safe.max[axis] - margins[axis].y);
+        }
     }
     element.GetRectTransform().SetAnchoredPosition(applied);
     element.Updated(wanted, applied);

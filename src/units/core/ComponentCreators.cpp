@@ -1,8 +1,6 @@
 #include "units/core/ComponentCreators.h"
 
 #include "engine/core/Log.h"
-#include "engine/data/RecordKinds.h"
-#include "engine/data/Records.h"
 #include "units/components/Currency.h"
 #include "units/components/CuttableUnitComponent.h"
 #include "units/components/CuttingUnitComponent.h"
@@ -12,6 +10,7 @@
 #include "units/components/MoveComponent.h"
 #include "units/components/PlayerUpgradeConfig.h"
 #include "units/components/UnitLevelComponent.h"
+#include "units/core/ComponentCreatorKinds.h"
 #include "units/core/CreatorOverrides.h"
 #include "units/grass/CuttableZoneUnitComponent.h"
 
@@ -124,39 +123,31 @@ void ConnectedToInsidePointsUnitComponentCreator::CreateComponents(const UnitCon
     Make<ConnectedToInsidePointsUnitComponent>(components, connectedUnitId, connectedPointIndex);
 }
 
+RecordKinds<const IUnitComponentCreator>& ComponentCreatorKinds() {
+    static auto kinds = RecordKinds<const IUnitComponentCreator>()
+                            .Add<CollectCurrencyComponentCreator>("CollectCurrencyComponentCreator")
+                            .Add<CuttableUnitComponentCreator>("CuttableUnitComponentCreator")
+                            .Add<DamageComponentCreator>("DamageComponentCreator")
+                            .Add<FieldUnitComponentCreator>("FieldUnitComponentCreator")
+                            .Add<GiveCurrencyOnCutComponentCreator>("GiveCurrencyOnCutComponentCreator")
+                            .Add<GrassCutterUnitComponentCreator>("GrassCutterUnitComponentCreator")
+                            .Add<HealthComponentCreator>("HealthComponentCreator")
+                            .Add<PlayerMoveBehaviourComponentCreator>("PlayerMoveBehaviourComponentCreator")
+                            .Add<UnitLevelComponentCreator>("UnitLevelComponentCreator")
+                            .Add<UpgradeUnitComponentCreator>("UpgradeUnitComponentCreator");
+    return kinds;
+}
+
 } // namespace Core::Units
 
 namespace Engine {
 
-using namespace Core::Units;
-
-namespace {
-
-using Creator = std::shared_ptr<const IUnitComponentCreator>;
-
-const RecordKinds<const IUnitComponentCreator>& Kinds() {
-    static const auto kinds =
-        RecordKinds<const IUnitComponentCreator>()
-            .Add<CollectCurrencyComponentCreator>("CollectCurrencyComponentCreator")
-            .Add<CuttableUnitComponentCreator>("CuttableUnitComponentCreator")
-            .Add<DamageComponentCreator>("DamageComponentCreator")
-            .Add<FieldUnitComponentCreator>("FieldUnitComponentCreator")
-            .Add<GiveCurrencyOnCutComponentCreator>("GiveCurrencyOnCutComponentCreator")
-            .Add<GrassCutterUnitComponentCreator>("GrassCutterUnitComponentCreator")
-            .Add<HealthComponentCreator>("HealthComponentCreator")
-            .Add<PlayerMoveBehaviourComponentCreator>("PlayerMoveBehaviourComponentCreator")
-            .Add<UnitLevelComponentCreator>("UnitLevelComponentCreator")
-            .Add<UpgradeUnitComponentCreator>("UpgradeUnitComponentCreator");
-    return kinds;
-}
-
-} // namespace
+using Creator = std::shared_ptr<const Core::Units::IUnitComponentCreator>;
 
 Json RecordCodec<Creator>::Write(const Creator&) { return nullptr; } // they are authored, never written
 
-void RecordCodec<std::shared_ptr<const IUnitComponentCreator>>::Read(const Json& json, Creator& creator,
-                                                                     RecordReading& reading) {
-    Kinds().Read(json, creator, reading);
+void RecordCodec<Creator>::Read(const Json& json, Creator& creator, RecordReading& reading) {
+    Core::Units::ComponentCreatorKinds().Read(json, creator, reading);
 }
 
 } // namespace Engine

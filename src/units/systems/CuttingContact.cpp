@@ -67,6 +67,14 @@ void CuttingContact::End() {
     if (std::exchange(isWorking, false)) StopWork(cutter, touched);
 }
 
+void CuttingContact::RestartBomb() {
+    auto* bomb = dynamic_cast<KillOnCutUnitComponent*>(&touched);
+    if (!bomb || !hasBegun || isOver || touched.CurrentCount() == 0) return;
+    if (std::exchange(isWorking, false)) StopWork(cutter, touched);
+    currentTime = 0;
+    BeginTicking(*bomb);
+}
+
 void CuttingContact::Hit(CuttingUnitComponent& cutter, CuttableUnitComponent& cuttable, int damage) {
     Unit &who = cutter.GetUnit(), &what = cuttable.GetUnit();
     auto& health = *what.GetUnitComponent<HealthComponent>();

@@ -23,6 +23,8 @@ public:
     void Begin();
     void Continue(float deltaTime);
     void End();
+    /// A bomb ticks anew, with its whole delay.
+    void RestartBomb();
     bool IsOver() const { return isOver; }
 
     bool IsBomb() const { return dynamic_cast<KillOnCutUnitComponent*>(&touched); }

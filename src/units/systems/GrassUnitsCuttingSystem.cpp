@@ -78,4 +78,8 @@ void GrassUnitsCuttingSystem::ForceCutAll(Unit& who, ICuttableUnitComponent& wha
         CuttingContact::Hit(*cutter, *cuttable, health->HealthCount());
 }
 
+void GrassUnitsCuttingSystem::RestartBombs() {
+    for (std::size_t i = 0; i < contacts.size(); ++i) contacts[i]->RestartBomb();
+}
+
 } // namespace Core::Units

@@ -21,6 +21,8 @@ public:
     void Dispose() override;
     /// Only what has health, by one hit that takes all of it.
     void ForceCutAll(Unit& who, ICuttableUnitComponent& what) override;
+    /// After a revive: whoever still touches a bomb has time to flee.
+    void RestartBombs();
 
 private:
     struct Subscriptions {

@@ -18,7 +18,8 @@ void AnimationComponentBehaviour::TryConnectUnitInternal() {
 void AnimationComponentBehaviour::Update(float deltaTime) {
     time += deltaTime;
     const float height = floatHeight * std::sin(time / floatDuration * 2 * Pi);
-    animated->transform.SetLocal(restPosition + Up * height, AngleAxis(time * turnSpeed, Up),
+    const float turn = maxTurn > 0 ? maxTurn * std::sin(time * turnSpeed / maxTurn) : time * turnSpeed;
+    animated->transform.SetLocal(restPosition + Up * height, AngleAxis(turn, Up),
                                  animated->transform.GetLocalScale());
 }
 

@@ -9,6 +9,7 @@ class AnimationComponentBehaviour final : public UnitComponentBehaviour {
 public:
     Ref<SceneObject> animated;
     float turnSpeed = 0; // degrees a second, about the vertical
+    float maxTurn = 0;   // degrees: it then turns to and fro instead of around
     float floatHeight = 0, floatDuration = 2;
 
     void Created() override;
@@ -19,8 +20,8 @@ private:
 
     Vec3 restPosition{0};
     float time = 0;
-    BOOST_DESCRIBE_CLASS(AnimationComponentBehaviour, (), (animated, turnSpeed, floatHeight, floatDuration),
-                         (), ())
+    BOOST_DESCRIBE_CLASS(AnimationComponentBehaviour, (),
+                         (animated, turnSpeed, maxTurn, floatHeight, floatDuration), (), ())
 };
 
 } // namespace View::Units

@@ -1,0 +1,50 @@
+#include "devtools/bot/WayOn.h"
+
+#include "engine/ui/UiInput.h"
+#include "screens/menu/PlayerLevelWindow.h"
+#include "screens/windows/FeatureWindows.h"
+#include "screens/windows/LevelFailedWindow.h"
+#include "screens/windows/RateUsWindow.h"
+#include "screens/windows/ReviveWindow.h"
+#include "screens/windows/WinWindow.h"
+
+namespace Game::Bots {
+
+namespace {
+
+/// The last one that is open comes first.
+std::vector<const CustomButton*> FindButtons(const World& world) {
+    std::vector<const CustomButton*> buttons;
+    if (const auto* window = world.FindFirst<View::PlayerLevelWindow>())
+        buttons.push_back(window->playButton.Get());
+    if (const auto* window = world.FindFirst<View::BonusLevelInfoWindow>())
+        buttons.push_back(window->playButton.Get());
+    if (const auto* window = world.FindFirst<View::RateUsWindow>())
+        buttons.push_back(window->laterButton.Get());
+    if (const auto* window = world.FindFirst<View::LevelFailedWindow>())
+        buttons.push_back(window->tryAgainButton.Get());
+    if (const auto* window = world.FindFirst<View::ReviveWindow>())
+        buttons.push_back(window->exitButton.Get());
+    if (const auto* window = world.FindFirst<View::WinWindow>())
+        buttons.insert(buttons.end(), {window->singleNextButton.Get(), window->withAdsNextButton.Get()});
+    return buttons;
+}
+
+} // namespace
+
+SceneObject* FindWayOn(const World& world) {
+    if (world.uiInput.blocks.IsBlocked()) return nullptr;
+    for (const CustomButton* button : FindButtons(world)) {
+        if (!button || !button->GetObject().IsActive()) continue;
+        const auto hit = world.uiInput.Hit(GetMiddle(button->GetObject()));
+        if (!hit.empty() && UiInput::FindAnswering(*hit.front()) == &button->GetObject())
+            return &button->GetObject();
+    }
+    return nullptr;
+}
+
+Vec2 GetMiddle(const SceneObject& button) {
+    return button.transform.ToWorld({button.Get<RectTransform>()->GetRect().Center(), 0});
+}
+
+} // namespace Game::Bots

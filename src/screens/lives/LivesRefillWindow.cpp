@@ -1,0 +1,30 @@
+#include "screens/lives/LivesRefillWindow.h"
+
+#include "screens/lives/LifeTime.h"
+
+COMPONENT(View::LivesRefillWindow)
+
+namespace View {
+
+void LivesRefillWindow::UpdateInfo(const Core::Lives::Model& lives) {
+    model = &lives;
+    livesCountText->text = std::to_string(lives.Lives());
+    for (CustomButton* button : {purchaseRefillButton->button.Get(), adsRefillButton.Get()})
+        if (lives.IsMaxLives())
+            button->Lock();
+        else
+            button->Unlock();
+    Update(0);
+}
+
+void LivesRefillWindow::HideAdsRefill() {
+    adsRefillButton->GetObject().SetActive(false);
+    RectTransform& purchase = *purchaseRefillButton->GetObject().Get<RectTransform>();
+    purchase.SetAnchoredPosition({0, purchase.GetAnchoredPosition().y});
+}
+
+void LivesRefillWindow::Update(float) {
+    if (model && !model->IsMaxLives()) ShowLifeTime(*timerText, model->LeftRecoveringTime, false);
+}
+
+} // namespace View

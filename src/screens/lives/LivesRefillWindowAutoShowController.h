@@ -1,0 +1,41 @@
+#pragma once
+
+#include "foundation/conditions/InverseCondition.h"
+#include "meta/lives/HasLivesCondition.h"
+#include "screens/lives/LivesRefillWindowController.h"
+#include "screens/menu/IMainMenuAnimationController.h"
+
+#include <optional>
+
+namespace View {
+
+/// Who comes to the menu without lives is offered some.
+class LivesRefillWindowAutoShowController final : public IMainMenuAnimationController {
+public:
+    explicit LivesRefillWindowAutoShowController(const LivesRefillWindowController::Services& services)
+        : services(services), hasLives(services.livesManager.GetModel()) {}
+
+    bool IsAnimation() const override { return false; }
+    void Initialize() override { MenuSceneLoaded(); }
+    void MenuSceneLoaded() override {
+        if (showCondition.IsPassed()) OnAddToQueue.Raise(*this);
+    }
+    void Show(std::function<void()> callback) override {
+        if (!showCondition.IsPassed()) return callback();
+        currentWindowController.emplace(services, "lives_refill_auto_show_controller", false,
+                                        std::move(callback));
+    }
+    void ForceHide() override {
+        if (!currentWindowController) return;
+        currentWindowController->Hide();
+        currentWindowController->Dispose(); // the window may go without a word
+    }
+
+private:
+    const LivesRefillWindowController::Services services;
+    Core::Lives::HasLivesCondition hasLives;
+    InverseCondition showCondition{hasLives};
+    std::optional<LivesRefillWindowController> currentWindowController; // the last one
+};
+
+} // namespace View

@@ -1,0 +1,82 @@
+#include "screens/menu/HomeWindowController.h"
+
+#include "screens/windows/FeatureWindows.h"
+#include "screens/windows/SettingsWindow.h"
+
+namespace View {
+
+using Game::LevelSequenceType;
+
+HomeWindowController::HomeWindowController(const Services& services, const NextLevel& nextLevel,
+                                           OnPlay onPlayClicked)
+    : WindowController(services.windowManager), services(services), nextLevel(nextLevel),
+      onPlayClicked(std::move(onPlayClicked)),
+      currencyBarController(*window->currencyBar, Core::Currency::CurrencyKey::Coins,
+                            services.playerCurrencyStorage, services.currenciesViews),
+      livesBarController(*window->livesBar, "home", services.livesViewConfig, services),
+      playClicks(window->playGeneralButton->OnClick.Subscribe(
+          [this](CustomButton&) { TryPlay(LevelSequenceType::General); })),
+      settingsClicks(window->settingsButton->OnClick.Subscribe([this](CustomButton&) {
+          settingsWindowController =
+              std::make_unique<SettingsWindowController>(windowManager, this->services.qualityManager);
+      })) {
+    window->SetupButtons(nextLevel.levelNumber, nextLevel.difficultyType);
+}
+
+bool HomeWindowController::TryPlay(LevelSequenceType type) {
+    if (!services.gameManager.CanPlayLevelCondition().IsPassed()) {
+        livesRefillWindowController.emplace(services, "home_play_button", false);
+        return false;
+    }
+    const auto play = [this, type] { onPlayClicked(type, {}); };
+    if (nextLevel.difficultyType == Game::DifficultyType::Bonus)
+        bonusLevelInfoWindowController =
+            std::make_unique<BonusLevelInfoWindowController>(windowManager, play);
+    else if (nextLevel.shouldEnablePreBoosters)
+        playLevelWindowController.emplace(services.perks, nextLevel.levelNumber, nextLevel.difficultyType,
+                                          play);
+    else
+        play();
+    return true;
+}
+
+void HomeWindowController::PlayFlyCoins(int amount, std::function<void()> callback) {
+    if (amount <= 0) return callback();
+    currencyBarController.SetAmount(currencyBarController.CurrentAmount() - float(amount));
+    currencyFlying.emplace(window->flyAnimationConfig, window->flyingImage, *window->flyingImagesParent,
+                           currencyBarController, window->startItemsFlySoundKey, window->itemFlewSoundKey,
+                           window->addCoinsEffectHandler);
+    // The counter is on its way to its place until then.
+    window->AddShowedCallback([this, amount, callback = std::move(callback)] {
+        currencyFlying->Start(amount, true, window->flyingImagesStartPosition->transform.GetPosition(),
+                              callback);
+        window->GetWorld()
+            .Instantiate(window->addCoinsAnnouncer->GetRoot(), window->addCoinsAnnouncerParent.Get())
+            .Get<Level::AmountAnnouncer>()
+            ->Show(amount, [](Level::AmountAnnouncer& announcer) { announcer.GetObject().Destroy(); });
+    });
+}
+
+void HomeWindowController::Hide(bool isImmediate) {
+    WindowController::Hide(isImmediate);
+    if (playLevelWindowController) playLevelWindowController->Hide(isImmediate);
+    if (livesRefillWindowController) livesRefillWindowController->Hide(isImmediate);
+    livesBarController.Hide(isImmediate);
+    for (const auto* opened : {&settingsWindowController, &bonusLevelInfoWindowController})
+        if (*opened) (*opened)->Hide(isImmediate);
+}
+
+void HomeWindowController::Dispose() {
+    WindowController::Dispose();
+    playClicks.End();
+    settingsClicks.End();
+    for (const auto* opened : {&settingsWindowController, &bonusLevelInfoWindowController})
+        if (*opened) (*opened)->Dispose();
+    if (playLevelWindowController) playLevelWindowController->Dispose();
+    if (livesRefillWindowController) livesRefillWindowController->Dispose();
+    livesBarController.Dispose();
+    currencyFlying.reset();
+    currencyBarController.Dispose();
+}
+
+} // namespace View

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "app/flow/IGameManager.h"
+#include "meta/coins/CurrencyBarController.h"
+#include "meta/coins/CurrencyFlying.h"
+#include "screens/lives/LivesBarController.h"
+#include "screens/menu/HomeWindow.h"
+#include "screens/menu/PlayLevelWindowController.h"
+#include "screens/windows/QualityManager.h"
+
+#include <optional>
+
+namespace View {
+
+/// Opens the home tab, and decides how a press on play leads to the level.
+class HomeWindowController final : public WindowController<HomeWindow> {
+public:
+    /// All must outlive it.
+    struct Services : LivesRefillWindowController::Services {
+        Game::IGameManager& gameManager;
+        const VortaConfigs::Lives::LivesViewConfig& livesViewConfig;
+        PerksServices perks;
+        QualityManager& qualityManager;
+    };
+    /// The level that play leads to.
+    struct NextLevel {
+        int levelNumber = 1;
+        Game::DifficultyType difficultyType = Game::DifficultyType::None;
+        bool shouldEnablePreBoosters = false;
+    };
+    using PreBoosters = decltype(Game::LevelLoadout::preBoosters);
+    using OnPlay = std::function<void(Game::LevelSequenceType, const PreBoosters&)>;
+
+    HomeWindowController(const Services& services, const NextLevel& nextLevel, OnPlay onPlayClicked);
+
+    /// Coins that are in the wallet already fly into their counter; then it calls back.
+    void PlayFlyCoins(int amount, std::function<void()> callback);
+    void Hide(bool isImmediate = false) override;
+    void Dispose() override;
+
+private:
+    /// False when no level may be played now.
+    bool TryPlay(Game::LevelSequenceType type);
+
+    const Services services;
+    const NextLevel nextLevel;
+    const OnPlay onPlayClicked;
+    CurrencyBarController currencyBarController;
+    LivesBarController livesBarController;
+    std::optional<LivesRefillWindowController> livesRefillWindowController; // the last one
+    std::optional<CurrencyFlying> currencyFlying;
+    std::optional<PlayLevelWindowController> playLevelWindowController; // the last one
+    std::unique_ptr<IWindowController> settingsWindowController, bonusLevelInfoWindowController;
+    Subscription playClicks, settingsClicks;
+};
+
+} // namespace View

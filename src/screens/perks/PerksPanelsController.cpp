@@ -1,0 +1,54 @@
+#include "screens/perks/PerksPanelsController.h"
+
+#include "app/flow/LevelReachedCondition.h"
+#include "foundation/service/ApiService.h"
+#include "screens/perks/PerksInfoWindows.h"
+
+namespace View {
+
+/// 0 when it takes something else than a level.
+static int GetLevelToUnlock(const IReadOnlyCondition& condition) {
+    const auto* level = dynamic_cast<const Game::LevelReachedCondition*>(&condition);
+    return level ? level->targetLevelNumber : 0;
+}
+
+PerksPanelsController::PerksPanelsController(const PerksServices& services, PlayerLevelWindow& window,
+                                             Game::DifficultyType difficultyType)
+    : services(services) {
+    ShowGardenersBag(window);
+    ShowTurboSaw(window, difficultyType);
+}
+
+void PerksPanelsController::ShowGardenersBag(PlayerLevelWindow& window) {
+    const auto& bag = services.gardenersBagManager;
+    const auto& looks = services.gardenersBagViewConfig;
+    window.gardenersBagBackground->GetObject().SetActive(true);
+    window.bagName->text = ApiService::Instance()->GetLocalizedString(looks.bagNameKey);
+    window.gardenerBagIcon->sprite = looks.GetIconForLevel(bag.CurrentLevel());
+    if (!bag.AvailableCondition().IsPassed())
+        return window.LockGardenersBag(GetLevelToUnlock(bag.AvailableCondition()));
+    window.SetGardenersBagProgress(bag.CurrentLevel(), bag.MaxLevel());
+    clicks.push_back(window.gardenersBagInfoButton->OnClick.Subscribe(
+        [this](CustomButton&) { OpenInfo<GardenersBagInfoWindowController>(); }));
+}
+
+void PerksPanelsController::ShowTurboSaw(PlayerLevelWindow& window, Game::DifficultyType difficultyType) {
+    const auto& saw = services.turboSawManager;
+    if (!saw.ShowInUiCondition().IsPassed()) return window.HideTurboSaw();
+    TurboSawView& view = *window.turboSawView;
+    view.SetDifficulty(difficultyType);
+    view.Initialize(ApiService::Instance()->GetLocalizedString(TurboSawViewConfig::TURBO_SAW_NAME_KEY),
+                    services.turboSawViewConfig.Icon());
+    if (!saw.AvailableCondition().IsPassed()) return view.Lock(GetLevelToUnlock(saw.AvailableCondition()));
+    view.SetProgress(saw.CurrentProgress(), saw.MaxProgress());
+    clicks.push_back(view.infoButton->OnClick.Subscribe(
+        [this](CustomButton&) { OpenInfo<TurboSawInfoWindowController>(); }));
+}
+
+template <class Controller> void PerksPanelsController::OpenInfo() {
+    if (infoHidden) return;
+    infoWindowController = std::make_unique<Controller>(services);
+    infoHidden = infoWindowController->OnHidden.Subscribe([this](IWindowController&) { infoHidden.End(); });
+}
+
+} // namespace View

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "screens/menu/PlayerLevelWindow.h"
+#include "screens/perks/PerksServices.h"
+#include "ui/windows/WindowController.h"
+
+namespace View {
+
+/// The gardener's bag and the turbo saw in the window before a level: how far they are, or from which level
+/// on there are any.
+class PerksPanelsController final {
+public:
+    PerksPanelsController(const PerksServices& services, PlayerLevelWindow& window,
+                          Game::DifficultyType difficultyType);
+
+private:
+    void ShowGardenersBag(PlayerLevelWindow& window);
+    void ShowTurboSaw(PlayerLevelWindow& window, Game::DifficultyType difficultyType);
+    /// One at a time.
+    template <class Controller> void OpenInfo();
+
+    const PerksServices services;
+    std::unique_ptr<IWindowController> infoWindowController; // the last one: it may end inside its own calls
+    Subscription infoHidden;
+    std::vector<Subscription> clicks;
+};
+
+} // namespace View

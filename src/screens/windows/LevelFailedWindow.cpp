@@ -1,0 +1,75 @@
+#include "screens/windows/LevelFailedWindow.h"
+
+#include "foundation/sound/SoundManager.h"
+
+COMPONENT(View::LevelFailedWindow)
+
+namespace View {
+
+void LevelFailedWindow::Initialize(LevelFailedHeart heart) {
+    infiniteHeartIcon->GetObject().SetActive(heart == LevelFailedHeart::Infinite);
+    liveLostText->GetObject().SetActive(heart == LevelFailedHeart::Lost);
+    heartBeat->StartAnimation();
+    if (heart != LevelFailedHeart::Lost) return tryAgainPulse->StartAnimation();
+    GetWorld().tweens.Call(heartBreakDelay, [this] { BreakHeart(); }).SetUnscaled().Link(GetObject());
+}
+
+void LevelFailedWindow::SetupPreBoostersView() {
+    preBoostersLayout->GetObject().SetActive(true);
+    heartGroup->GetTransform().SetLocalScale(Vec3(heartGroupScaleWithPreBoosters));
+    heartGroup->SetAnchoredPosition(heartGroup->GetAnchoredPosition() + heartGroupOffsetWithPreBoosters);
+}
+
+void LevelFailedWindow::BreakHeart() {
+    heartBeat->StopAnimation(true);
+    heartIcon->sprite = brokenHeartSprite;
+    if (heartEffect) heartEffect->PlayEffect(false);
+    PlaySound(lifeLostSoundKey);
+    tryAgainPulse->StartAnimation();
+}
+
+LevelFailedWindowController::LevelFailedWindowController(WindowManager& windowManager, LevelFailedHeart heart,
+                                                         IReadOnlyCondition& canPlayLevelCondition,
+                                                         OpenLivesRefill openLivesRefill,
+                                                         Game::LevelUiManager::OnTryAgain onClose,
+                                                         const AddPreBoosters& addPreBoosters)
+    : WindowController(windowManager), canPlayLevelCondition(canPlayLevelCondition),
+      openLivesRefill(std::move(openLivesRefill)), onClose(std::move(onClose)),
+      closeClicks(window->closeButton->OnClick.Subscribe([this](CustomButton&) { Close(false); })),
+      tryAgainClicks(window->tryAgainButton->OnClick.Subscribe([this](CustomButton&) { TryAgain(); })) {
+    window->Initialize(heart);
+    if (addPreBoosters) {
+        window->SetupPreBoostersView();
+        getLoadout = addPreBoosters(*window->preBoostersLayout, window->SortingOrder() + 5);
+    }
+    PlaySound(window->showSoundKey);
+}
+
+void LevelFailedWindowController::TryAgain() {
+    if (canPlayLevelCondition.IsPassed() || !openLivesRefill) return Close(true);
+    // Whoever hears of it then looks again whether there is a life.
+    livesRefillWindowController = openLivesRefill([this] { Close(true); });
+}
+
+void LevelFailedWindowController::Close(bool isTryAgain) {
+    const auto close = std::exchange(onClose, nullptr);
+    if (!close) return;
+    const Game::LevelLoadout loadout = isTryAgain && getLoadout ? getLoadout() : Game::LevelLoadout();
+    Hide();
+    close(isTryAgain, loadout);
+}
+
+void LevelFailedWindowController::Hide(bool isImmediate) {
+    onClose = nullptr; // it may hide because the level is gone
+    WindowController::Hide(isImmediate);
+    if (livesRefillWindowController) livesRefillWindowController->Hide(isImmediate);
+}
+
+void LevelFailedWindowController::Dispose() {
+    WindowController::Dispose();
+    if (livesRefillWindowController) livesRefillWindowController->Dispose();
+    closeClicks.End();
+    tryAgainClicks.End();
+}
+
+} // namespace View

@@ -1,0 +1,158 @@
+#include "app/flow/Generator.h"
+#include "engine/render/Graphics.h"
+#include "engine/ui/UiInput.h"
+#include "foundation/conditions/InvokedCondition.h"
+#include "screens/menu/MainMenuWindowController.h"
+#include "screens/windows/FeatureWindows.h"
+#include "tests/RunWorld.h"
+#include "tests/SomeLives.h"
+#include "tests/TextService.h"
+#include "tests/screens/ShownPerks.h"
+#include "ui/texts/UniversalTexts.h"
+
+#include <gmock/gmock.h>
+
+namespace View {
+namespace {
+
+using Core::Currency::CurrencyKey;
+using Game::DifficultyType, Game::LevelSequenceType;
+
+struct Flow final : Game::IGameManager {
+    Generators generators;
+    InvokedCondition canPlay, canGoToMenu;
+
+    const Generators& LevelGenerators() const override { return generators; }
+    int GetLevelNumber(LevelSequenceType) const override { return 7; }
+    LevelSequenceType CurrentLevelSequenceType() const override { return LevelSequenceType::None; }
+    IReadOnlyCondition& CanPlayLevelCondition() override { return canPlay; }
+    IReadOnlyCondition& CanGoToMenuCondition() override { return canGoToMenu; }
+    Subscription AddLevelEnteredListener(LevelListener) override { return {}; }
+    Subscription AddLevelExitedListener(LevelListener) override { return {}; }
+    void TryPlayCurrentLevel(LevelSequenceType, const Game::LevelLoadout&, Callback) override {}
+    void GoToMenu(Callback) override {}
+};
+
+struct MenuWindowsTest : testing::Test {
+    TextService service;
+    World world;
+    WindowManager windows{world};
+    Flow flow;
+    Core::Items::ItemsStorage wallet;
+    const VortaConfigs::Currency::CurrenciesConfig currencies =
+        VortaConfigs::Currency::CurrenciesConfig::Load();
+    const VortaConfigs::Lives::LivesViewConfig pictures = VortaConfigs::Lives::LivesViewConfig::Load();
+    SomeLives lives;
+    ShownPerks perks{windows, flow};
+    QualityManager quality{world.graphics};
+    int plays = 0;
+    std::optional<MainMenuWindowController> menu;
+
+    MenuWindowsTest() {
+        ApiService::Initialize(&service);
+        UniversalTexts::Initialize(service);
+        flow.canPlay.SetPassed(true);
+    }
+    ~MenuWindowsTest() override { ApiService::Initialize(nullptr); }
+
+    void Open(DifficultyType difficulty, bool shouldEnablePreBoosters = false) {
+        menu.emplace(
+            HomeWindowController::Services{
+                {windows, *lives, wallet, currencies}, flow, pictures, perks.services, quality},
+            HomeWindowController::NextLevel{7, difficulty, shouldEnablePreBoosters},
+            [this](LevelSequenceType, const auto&) { ++plays; });
+    }
+    HomeWindow& Home() { return *world.FindFirst<HomeWindow>(); }
+    void Wait(float seconds) { RunWorld(world, seconds); }
+};
+
+TEST_F(MenuWindowsTest, CoinsFlyIntoTheCounterAsSoonAsThereIsOne) {
+    wallet.AddItem("coins", "test", 140);
+    Open(DifficultyType::Easy);
+    int landed = 0;
+    menu->TryPlayFlyCoinsAnimation({}, [&] { ++landed; });
+    EXPECT_EQ(landed, 1) << "nothing flies";
+    menu->TryPlayFlyCoinsAnimation({{{CurrencyKey::Coins, 40}}}, [&] { ++landed; });
+    Wait(0.1f);
+    const std::string& counter = Home().currencyBar->countText->text;
+    EXPECT_EQ(counter, "100");
+    Wait(4);
+    EXPECT_EQ(counter, "140");
+    EXPECT_EQ(landed, 2);
+    EXPECT_EQ(world.FindFirst<Level::AmountAnnouncer>(), nullptr);
+}
+
+TEST_F(MenuWindowsTest, PlayStartsTheLevelOrAsksWhatToTakeAlong) {
+    const auto play = [this] {
+        Wait(1);
+        EXPECT_TRUE(world.uiInput.Click(Home().playGeneralButton->GetObject()));
+    };
+    Open(DifficultyType::Bonus, true);
+    play();
+    EXPECT_EQ(plays, 0) << "first it is explained";
+    Wait(1);
+    world.uiInput.Click(world.FindFirst<BonusLevelInfoWindow>()->playButton->GetObject());
+    EXPECT_EQ(plays, 1);
+    EXPECT_EQ(Home().withDifficultyPlayText->text, "LEVEL 7");
+    EXPECT_EQ(Home().difficultyText->text, "Bonus");
+    EXPECT_FALSE(Home().noDifficultyPlayText->GetObject().IsActive());
+    flow.canPlay.SetPassed(false);
+    play();
+    EXPECT_EQ(plays, 1) << "without lives";
+    Wait(1);
+    world.uiInput.Click(world.FindFirst<LivesRefillWindow>()->closeButton->GetObject());
+    flow.canPlay.SetPassed(true);
+
+    Home().Hide(nullptr, "", true);
+    world.FindFirst<MainMenuWindow>()->Hide(nullptr, "", true);
+    Open(DifficultyType::Hard, true);
+    for (const bool isPlayed : {false, true}) {
+        play();
+        auto& window = *world.FindFirst<PlayerLevelWindow>();
+        Wait(1);
+        EXPECT_EQ(plays, 1);
+        EXPECT_EQ(window.GetObject().GetBelow<PopupDifficultyPanel>()->difficultyText->text, "Hard");
+        world.uiInput.Click((isPlayed ? window.playButton : window.closeButton)->GetObject());
+    }
+    EXPECT_EQ(plays, 2);
+}
+
+TEST_F(MenuWindowsTest, FitScreensOfEveryShape) {
+    world.graphics.screenSize = {1620, 2160};
+    world.graphics.safeArea = {{0, 90}, {1620, 2160}};
+    Open(DifficultyType::Easy);
+    for (int second = 0; second < 90; second += 5) {
+        Wait(5);
+        const RectTransform& sky = *Home().cloudsGroupParent;
+        float covered = 0, left = 1e9f, right = -1e9f;
+        for (int i = 0; i < sky.GetObject().GetChildCount(); ++i) {
+            const auto corners = sky.GetObject().GetChild(i).Get<RectTransform>()->GetWorldCorners();
+            covered += corners[2].x - corners[0].x;
+            left = std::min(left, corners[0].x);
+            right = std::max(right, corners[2].x);
+        }
+        EXPECT_NEAR(covered, right - left, 0.1f) << "no gap between the clouds";
+        EXPECT_LE(left, 0.1f);
+        EXPECT_GE(right, 1619.9f);
+    }
+    const auto& bar = *world.FindFirst<MainMenuWindow>()->tabsParent;
+    const float scale = Home().mainCanvas->GetScaleFactor();
+    EXPECT_NEAR(bar.GetSize().y, 176 + 90 / scale, 0.01f);
+}
+
+TEST_F(MenuWindowsTest, PerksAreLockedOrOnTheirWay) {
+    auto& window = *windows.Show<PlayerLevelWindow>();
+    window.LockGardenersBag(0);
+    EXPECT_EQ(window.unlockText->text, "Unlocks at lvl 0");
+    EXPECT_FALSE(window.progressBarParent->IsActive());
+    window.SetGardenersBagProgress(5, 5);
+    EXPECT_EQ(window.gardenersBagProgressFillingImage->fill, 1);
+    EXPECT_EQ(window.gardenersBagProgressText->text, "5/5");
+    for (const auto& [progress, fill] : {std::pair(-1, 0.0f), {5, 0.5f}, {12, 1.0f}}) {
+        window.turboSawView->SetProgress(progress, 10);
+        EXPECT_EQ(window.turboSawView->progressBarFillingImage->fill, fill) << progress;
+    }
+}
+
+} // namespace
+} // namespace View
