@@ -1,15 +1,16 @@
 // What a level costs: reading it, laying it out, and playing it with a picture.
-#include "app/config/GeneralLevelConfig.h"
-#include "app/level/LevelManager.h"
-#include "app/level/LevelPerks.h"
-#include "app/shell/UpdateDispatcher.h"
+#include "composition/Game.h"
+#include "app/config/AllLevelsConfig.h"
+#include "app/flow/ILevelManager.h"
+#include "app/shell/GameExtensions.h"
 #include "benchmarks/BareLoop.h"
+#include "devtools/bot/Bot.h"
+#include "engine/core/Log.h"
 #include "engine/data/Json.h"
-#include "foundation/prefs/CustomPlayerPrefs.h"
+#include "engine/run/Program.h"
 #include "level-content/templates/LevelBehaviourConfig.h"
-#include "presentation/level/CameraController.h"
-#include "presentation/level/LevelViewController.h"
-#include "units/detectors/AreaDetectorFactory.h"
+
+#include <unistd.h>
 
 namespace Game {
 namespace {
@@ -47,106 +48,78 @@ void ReadLevel(benchmark::State& state) {
 }
 BENCHMARK(ReadLevel)->Unit(benchmark::kMillisecond);
 
-/// That level as it is played, without its windows.
-class PlayedLevel final : private ILevelSaver {
-public:
-    World world;
-
-    PlayedLevel() {
-        CustomPlayerPrefs::SetStore(&savedValues);
-        world.graphics.screenSize = {Width, Height};
-        const auto player = general.CreatePlayerConfig(*content, true);
-        manager.emplace(
-            CreateLevelConfig(*content, {}, {}, player, perks, general.goalsPriority), LevelLoadout(),
-            LevelManagerConfig(),
-            LevelManager::Services{
-                updates, view.GetUnitFactory(), detectors, {&finger}, wallet, boosters, perks, *this, {}});
-        manager->InitializeLevel();
-        view.Initialize(manager->GetLevel());
-    }
-    ~PlayedLevel() override {
-        manager->Dispose();
-        view.Dispose();
-        CustomPlayerPrefs::SetStore(nullptr);
-    }
-    void Steer(Vec3 direction) { finger.OnInput.Raise(direction, 1); }
-    const InstanceBatch& GetMeadow() const {
-        return **std::ranges::max_element(world.graphics.batches, {}, &InstanceBatch::GetCount);
-    }
-    std::size_t CountUnits() { return view.GetUnitFactory().GetUnitsCashed().size(); }
-
-private:
-    const std::vector<int>& DisableKillingUnitIndices() const override { return none; }
-    void AddDisableKillingUnitIndices(int) override {}
-
-    std::vector<int> none;
-    SavedValues savedValues;
-    std::shared_ptr<View::Level::LevelBehaviourConfig> content = MakeLevel();
-    VortaConfigs::GeneralLevelConfig general = VortaConfigs::GeneralLevelConfig::Load();
-    const TemplateAsset rig{"config/level_camera"};
-    View::Level::CameraController& camera =
-        *world.Instantiate(rig->GetRoot()).Get<View::Level::CameraController>();
-    IUpdateManager& updates = world.Create("Updates").Add<LevelUpdateManager>();
-    LevelPerks perks;
-    View::Level::LevelViewController view{
-        world, {*content, updates, perks, {}, true}, View::Level::LevelViewConfig::Load(), camera, {}};
-    AreaDetectorFactory detectors;
-    IInputHandler finger;
-    Savings::PlayerCurrencySavings currencySavings;
-    Core::Items::PlayerCurrencyStorage wallet{currencySavings};
-    NoBoosters boosters;
-    std::optional<LevelManager> manager;
-};
-
-/// Whole frames of the level, with the saw at work, against the same blades drawn by a bare OpenGL loop. Both
-/// take turns, so that a busy machine slows them alike.
-void PlayLevel(benchmark::State& state) {
-    PlayedLevel level;
-    std::string reason;
-    const auto display = Display::Open({"", Width, Height, true}, reason);
-    if (!display) return state.SkipWithError(reason.c_str());
-    for (int i = 0; i < 90; ++i) level.world.Step(1 / 60.0f); // the camera finds its place
-    display->Show(level.world);
-    const InstanceBatch& meadow = level.GetMeadow();
-    state.counters["blades"] = double(meadow.GetCount());
-    state.counters["units"] = double(level.CountUnits());
-    const BareLoop bare(meadow, FrameBlock::Of(level.world, *Camera::Main(level.world)),
-                        {.hasShadow = true, .sways = true});
-    bare.Draw();
-
-    std::vector<double> bares, resting, simple, cutting;
-    const auto playFrame = [&] {
-        return Time([&] {
-            level.world.Step(1 / 60.0f);
-            level.world.EndFrame();
-            display->Show(level.world);
-            glFinish();
-        });
-    };
-    for (auto _ : state) {
-        for (int i = 0; i < Frames; ++i) {
-            bares.push_back(Time([&] {
-                bare.Draw();
-                glFinish();
-            }));
-            resting.push_back(playFrame());
-        }
-        for (int i = 0; i < 4 * Frames; ++i) {
-            level.Steer(AngleAxis(float(i) * 2, Up) * Forward);
-            cutting.push_back(playFrame());
-        }
-    }
-    level.world.graphics.quality = Quality::Low;
-    playFrame(); // its targets are made anew
-    for (int i = 0; i < Frames; ++i) simple.push_back(playFrame());
-    state.counters["low_quality_ms"] = Median(simple);
-    state.counters["bare_ms"] = Median(bares);
-    state.counters["level_ms"] = Median(resting);
-    state.counters["level_to_bare"] = Median(resting) / Median(bares);
-    state.counters["cutting_ms"] = Median(cutting);
-    state.counters["longest_to_median"] = *std::ranges::max_element(cutting) / Median(cutting);
+std::vector<const InstanceBatch*> GetFields(const World& world) {
+    std::vector<const InstanceBatch*> fields;
+    std::ranges::copy_if(world.graphics.batches, std::back_inserter(fields), [](const InstanceBatch* batch) {
+        return batch->GetMaterials()[0]->shading == Shading::Grass;
+    });
+    return fields;
 }
-BENCHMARK(PlayLevel)->Iterations(1)->Unit(benchmark::kMillisecond);
+
+/// A level from its first moment to its end, played by a bot and drawn in the size of the default window:
+/// whole frames as a player has them, beside the same leaves drawn by a bare OpenGL loop. Both take turns, so
+/// that a busy machine slows them alike.
+void PlayLevel(benchmark::State& state) {
+    Log::ShowFrom(LogLevel::Warning);
+    Options options;
+    options.isOffscreen = true;
+    options.level = int(state.range(0));
+    options.profile = std::filesystem::temp_directory_path() / ("bench-level-" + std::to_string(getpid()));
+    options.shots = {{1e9, ""}}; // never due, but for it there is a renderer
+    Program program(options);
+    World& world = program.world;
+
+    std::vector<double> frames, bares;
+    std::optional<BareLoop> bare;
+    std::optional<Bots::Bot> bot;
+    Subscription playing;
+    int frame = 0;
+    double start = 0;
+    const auto draw = [&] {
+        world.graphics.renderer->Draw(world);
+        glFinish();
+    };
+    const auto play = [&](float) {
+        constexpr int Interval = 30; // from one measured frame to the next
+        ++frame;
+        if (frame % Interval == 0) {
+            draw();
+            if (frame > Interval) frames.push_back(Now() - start);
+            const auto fields = GetFields(world);
+            if (!bare && !fields.empty()) {
+                bare.emplace(fields, FrameBlock::Of(world, *Camera::Main(world)), options.width,
+                             options.height, Shaders::Options{.hasShadow = true, .sways = true});
+                bare->Draw();
+            }
+            if (bare) bares.push_back(Time([&] { bare->Draw(); }));
+        }
+        bot->Play();
+        if (frame % Interval == Interval - 1)
+            draw(); // so that the next one has only its own changes to upload
+        start = Now();
+    };
+    for (auto _ : state)
+        program.Run([&](Program&) {
+            StartGame(program);
+            auto& levels = *Extensions::GameExtensions::Resolve<ILevelManager>();
+            bot.emplace(world, levels, 1, "");
+            playing = program.OnFrameEnded.Subscribe(play);
+            levels.OnWin.Subscribe([&] { program.Quit(); }).Detach();
+            levels.OnFailWithRevive.Subscribe([&](FailType) { program.Quit(); }).Detach();
+        });
+    std::filesystem::remove_all(options.profile);
+    state.counters["frame_ms"] = Median(frames);
+    state.counters["frames_a_second"] = 1000 / Median(frames);
+    if (bares.empty()) return;
+    state.counters["bare_ms"] = Median(bares);
+    state.counters["frame_to_bare"] = Median(frames) / Median(bares);
+}
+const int LevelCount = int(VortaConfigs::AllLevelsConfig().GetLevelKeys().size());
+BENCHMARK(PlayLevel)
+    ->ArgName("level")
+    ->DenseRange(1, LevelCount)
+    ->Iterations(1)
+    ->Unit(benchmark::kMillisecond);
 
 } // namespace
 } // namespace Game

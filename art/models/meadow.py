@@ -62,7 +62,7 @@ def upward(shape):
 
 @model(shaded=False)
 def grass_tuft():
-    return [tuft(7, (0.75, 1.02), 0.145, (0.05, 0.2), [(0, 0.85), (0.5, 1), (1, 0)], 0.21, seed=4)]
+    return [tuft(7, (0.75, 1.02), 0.145, (0.05, 0.2), [(0, 0), (0.45, 1.15), (1, 0)], 0.21, seed=4)]
 
 
 STEM, LEAF = linear("#3E9B35"), linear("#6CC644")
@@ -94,30 +94,26 @@ def stalk(height, thick=0.03, leaves=1):
     return made
 
 
-def petals(count, near, far, width, z, rise, shade=0.82):
-    """A ring of round petals, white where the game tints them."""
+ROUND = (
+    ((0, -0.25), (0.45, -0.5), (0.83, -0.4), (1, 0), (0.83, 0.4), (0.45, 0.5), (0, 0.25)),
+    ((0, 1, 6), (1, 5, 6), (1, 2, 5), (2, 4, 5), (2, 3, 4)),
+)
+KITE = (((0, 0), (0.7, -0.6), (1.05, 0), (0.7, 0.6)), ((0, 1, 3), (1, 2, 3)))  # for those that fill a field
+
+
+def petals(count, near, far, width, z, rise, shade=0.82, form=ROUND):
+    """A ring of petals, white where the game tints them. `form`: points (along, across), and triangles."""
     points, colours, faces = [], [], []
     for i in range(count):
         a = 2 * math.pi * i / count
         out, across = Vector((math.cos(a), math.sin(a), 0)), Vector((-math.sin(a), math.cos(a), 0))
         start = len(points)
-        for along, wide in (
-            (0, -0.25),
-            (0.45, -0.5),
-            (0.83, -0.4),
-            (1, 0),
-            (0.83, 0.4),
-            (0.45, 0.5),
-            (0, 0.25),
-        ):
+        for along, wide in form[0]:
             points.append(
                 out * (near + (far - near) * along) + across * wide * width + Vector((0, 0, z + rise * along))
             )
             colours.append(grey(shade + (1 - shade) * min(along * 1.6, 1)))
-        faces += [
-            (start + a, start + b, start + c)
-            for a, b, c in ((0, 1, 6), (1, 5, 6), (1, 2, 5), (2, 4, 5), (2, 3, 4))
-        ]
+        faces += [(start + a, start + b, start + c) for a, b, c in form[1]]
     normals = [Vector((p.x, p.y, 0.6)).normalized().lerp(Vector((0, 0, 1)), 0.6).normalized() for p in points]
     return Shape(points, normals, colours, faces)
 
@@ -156,7 +152,7 @@ def flowers_painted():
     """Blossoms in a bunch, all in the colour that a picture gives them."""
     places = ((0, 0.02, 0.44), (0.2, 0.14, 0.33), (-0.2, 0.12, 0.36), (0.09, -0.21, 0.3))
     heads = [
-        petals(5, 0, 0.19, 0.19, z, 0.03, 0.7).at(x, y, turn=(0, 0, 50 * i)) for i, (x, y, z) in enumerate(places)
+        petals(5, 0, 0.19, 0.19, z, 0.03, 0.7, KITE).at(x, y, turn=(0, 0, 50 * i)) for i, (x, y, z) in enumerate(places)
     ]
     return heads + [tuft(4, (0.3, 0.4), 0.1, (0.05, 0.15), [(0, 0.8), (1, 0.3)], 0.15, seed=3, shade=(0.3, 0.6))]
 
@@ -165,13 +161,13 @@ def flowers_painted():
 def grass_tuft_tall():
     """Thin at the foot, heavy and bowed at the tips."""
     return [
-        tuft(6, (1.3, 1.75), 0.15, (0.3, 0.62), [(0, 0.45), (0.45, 0.6), (0.8, 1.15), (1, 0)], 0.1, seed=8)
+        tuft(6, (1.3, 1.75), 0.15, (0.3, 0.62), [(0, 0), (0.5, 0.65), (0.8, 1.15), (1, 0)], 0.1, seed=8)
     ]
 
 
 def ear(root, angle, height, lean, size=0.46):
     """A straw with a plump ear on it."""
-    straw = leaf(root, angle, height, 0.035, lean, [(0, 1), (1, 1)], (0.35, 0.8))
+    straw = leaf(root, angle, height, 0.05, lean, [(0, 0), (1, 1)], (0.35, 0.8))
     foot = (straw[1][0] + straw[1][1]) / 2
     out = (Vector((math.cos(angle) * lean, math.sin(angle) * lean, 1))).normalized()
     return [
@@ -181,28 +177,20 @@ def ear(root, angle, height, lean, size=0.46):
 
 
 def grain(size):
-    """Three-sided, pointed at both ends, with its foot at the origin."""
-    points = (
-        [Vector((0, 0, -0.02))]
-        + [
-            Vector((0.22 * size * math.cos(a), 0.22 * size * math.sin(a), size * 0.4))
-            for a in (0, 2.09, 4.19)
-        ]
-        + [Vector((0, 0, size))]
-    )
-    faces = [f for i in range(3) for f in ((0, 1 + (i + 1) % 3, 1 + i), (4, 1 + i, 1 + (i + 1) % 3))]
+    """Pointed at both ends, with its foot at the origin: four points are enough for that."""
+    points = [Vector(p) * size for p in ((0.1, 0, -0.05), (-0.13, -0.24, 0.4), (0.1, 0, 1), (-0.13, 0.24, 0.4))]
     return Shape(
         points,
         [Vector((p.x * 8, p.y * 8, 1)).normalized() for p in points],
-        [grey(v) for v in (0.7, 0.9, 0.9, 0.9, 1)],
-        faces,
+        [grey(v) for v in (0.75, 0.95, 1, 0.95)],
+        [(0, 1, 2), (0, 2, 3), (0, 3, 1), (1, 3, 2)],
     )
 
 
 @model(shaded=False)
 def grass_wheat():
     chance = random.Random(5)
-    shapes = [tuft(3, (0.45, 0.6), 0.11, (0.3, 0.5), [(0, 0.7), (0.5, 1), (1, 0)], seed=3)]
+    shapes = [tuft(3, (0.45, 0.6), 0.11, (0.3, 0.5), [(0, 0), (0.5, 1.15), (1, 0)], seed=3)]
     for i in range(6):
         a = 2 * math.pi * i / 6 + chance.uniform(-0.3, 0.3)
         shapes += ear(
@@ -229,14 +217,13 @@ def grass_clover():
             start = len(points)
             for along, wide, up, light in (
                 (0.05, 0, 0, 0.55),
-                (0.65, -0.5, 0.03, 0.9),
-                (1, -0.28, -0.02, 1),
-                (1, 0.28, -0.02, 1),
-                (0.65, 0.5, 0.03, 0.9),
+                (0.8, -0.52, 0.01, 0.95),
+                (1.04, 0, 0, 1),
+                (0.8, 0.52, 0.01, 0.95),
             ):
                 points.append(Vector((x, y, z)) + (out * along + across * wide) * size + Vector((0, 0, up)))
                 colours.append(grey(light * (0.72 + z * 0.66)))
-            faces += [(start, start + j, start + j + 1) for j in (1, 2, 3)]
+            faces += [(start, start + j, start + j + 1) for j in (1, 2)]
         start = len(points)
         points += [
             Vector((x * 0.3 - 0.015, y * 0.3, 0)),
@@ -314,20 +301,14 @@ def flower_cornflower():
 BROWN = ("#6B3A1E", "#B06A38")
 
 
-def cattail(length=0.42, radius=0.06, sides=6):
+def cattail(length=0.42, radius=0.06, sides=5):
     """The reed's brown head, with its foot at the origin."""
-    rings = [(radius * 0.6, 0), (radius, 0.06), (radius, length - 0.07), (radius * 0.5, length)]
+    rings = [(radius * 0.9, 0), (radius, length - 0.05)]
     points = [Vector((r * math.cos(a), r * math.sin(a), z)) for r, z in rings for a in steps_of(sides)] + [
         Vector((0, 0, length + 0.14))
     ]
-    faces = [
-        f
-        for k in range(3)
-        for i in range(sides)
-        for a, b in [(k * sides + i, k * sides + (i + 1) % sides)]
-        for f in ((a, b, a + sides), (b, b + sides, a + sides))
-    ]
-    faces += [(3 * sides + i, 3 * sides + (i + 1) % sides, 4 * sides) for i in range(sides)]
+    pairs = [(i, (i + 1) % sides) for i in range(sides)]
+    faces = [f for a, b in pairs for f in ((a, b, a + sides), (b, b + sides, a + sides), (a + sides, b + sides, 2 * sides))]
     low, high = linear(BROWN[0]), linear(BROWN[1])
     return Shape(
         points,
@@ -340,7 +321,7 @@ def cattail(length=0.42, radius=0.06, sides=6):
 @model(shaded=False)
 def reed():
     """Stands at the water's edge. The heads keep their brown."""
-    shapes = [tuft(6, (1, 1.55), 0.12, (0.12, 0.4), [(0, 0.6), (0.55, 1), (1, 0)], 0.12, seed=9)]
+    shapes = [tuft(6, (1, 1.55), 0.12, (0.12, 0.4), [(0, 0), (0.55, 1.1), (1, 0)], 0.12, seed=9)]
     for a, height, lean in ((0.8, 1.25, 0.1), (3.6, 1.0, 0.16)):
         straw = leaf((0.05 * math.cos(a), 0.05 * math.sin(a), 0), a, height, 0.045, lean, [(0, 1), (1, 0.8)])
         foot = (straw[1][0] + straw[1][1]) / 2
@@ -368,7 +349,7 @@ def reed_tip():
 def wheat_tip():
     """An ear that was cut off and lies on the ground."""
     return [
-        upward(grain(0.46).at(0, -0.05, 0.07, turn=(-90, 0, 0))),
+        upward(grain(0.46).at(0, -0.05, 0.07, turn=(-90, 90, 0))),
         blades(
             [
                 [

@@ -12,6 +12,10 @@
 #include <utility>
 #include <vector>
 
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
+
 namespace Engine {
 
 namespace {
@@ -40,6 +44,14 @@ void FitScreen(int& width, int& height) {
     const float scale = WithoutFrame * std::min(float(room.w) / float(width), float(room.h) / float(height));
     width = int(float(width) * scale);
     height = int(float(height) * scale);
+}
+
+/// A driver that draws in software takes many megabytes for each frame. Given back to the system after it, they
+/// would cost more time than the drawing.
+void KeepFreedMemory() {
+#ifdef __GLIBC__
+    mallopt(M_TRIM_THRESHOLD, 256 << 20);
+#endif
 }
 
 } // namespace
@@ -93,6 +105,7 @@ Display::Display() : state(std::make_unique<State>()) {}
 Display::~Display() = default;
 
 std::unique_ptr<Display> Display::Open(const Settings& settings, std::string& reason) {
+    KeepFreedMemory();
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     if (settings.isOffscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");

@@ -3,6 +3,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/Particles.h"
 #include "engine/render/shaders/Copy.h"
+#include "engine/render/shaders/Smooth.h"
 #include "engine/scene/World.h"
 
 #include <algorithm>
@@ -49,7 +50,9 @@ void Unmultiply(Picture& picture) {
 
 } // namespace
 
-GlRenderer::GlRenderer() : copying(ShaderText::CopyVertex, ShaderText::CopyFragment) {
+GlRenderer::GlRenderer()
+    : smoothing(ShaderText::CopyVertex, ShaderText::SmoothFragment),
+      copying(ShaderText::CopyVertex, ShaderText::CopyFragment) {
     GLint most = 0;
     glGetIntegerv(GL_MAX_SAMPLES, &most);
     samples = std::min(samples, most);
@@ -74,9 +77,9 @@ void GlRenderer::Draw(World& world) {
         quality != world.graphics.quality) {
         quality = world.graphics.quality;
         picture = std::make_unique<GlTarget>(width, height);
-        sampled = quality == Quality::High ? std::make_unique<GlTarget>(width, height, samples) : nullptr;
+        rough = quality == Quality::High ? std::make_unique<GlTarget>(width, height) : nullptr;
     }
-    const GlTarget& target = sampled ? *sampled : *picture;
+    const GlTarget& target = rough ? *rough : *picture;
     if (const Camera* camera = Camera::Main(world)) {
         FrameBlock frame = FrameBlock::Of(world, *camera);
         turf.Update(store, GetFields(world.graphics), frame);
@@ -86,9 +89,8 @@ void GlRenderer::Draw(World& world) {
         glClearColor(0, 0, 0, 1);
         glClear(GL_COLOR_BUFFER_BIT);
     }
-    if (sampled) sampled->ResolveTo(*picture);
-
     picture->Bind();
+    if (rough) Fill(smoothing, *rough);
     uiEffects.Clear();
     ui.Draw(store, world,
             [&](const ParticleSystem& particles, float alpha) { DrawUiParticles(world, particles, alpha); });
@@ -248,11 +250,16 @@ Picture GlRenderer::Photograph(World& world, const Camera& camera, int width, in
 void GlRenderer::Present(int width, int height) {
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glViewport(0, 0, width, height);
+    Fill(copying, *picture);
+}
+
+/// Draws `source` over the whole target.
+void GlRenderer::Fill(const GlProgram& program, const GlTarget& source) {
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
-    copying.Use();
+    program.Use();
     glActiveTexture(GL_TEXTURE0 + GLenum(GlUnit::Picture));
-    glBindTexture(GL_TEXTURE_2D, picture->GetTexture());
+    glBindTexture(GL_TEXTURE_2D, source.GetTexture());
     glBindVertexArray(emptyArray);
     glDrawArrays(GL_TRIANGLES, 0, 3);
     glEnable(GL_DEPTH_TEST);

@@ -45,6 +45,7 @@ private:
     void DrawUiParticles(World& world, const ParticleSystem& particles, float alpha);
     const GlProgram& GetProgram(const Surface& surface);
     void SetFrame(const FrameBlock& frame);
+    void Fill(const GlProgram& program, const GlTarget& source);
 
     GlStore store;
     MeshGroups meshes;
@@ -53,9 +54,9 @@ private:
     TurfMap turf;
     UiPainter ui;
     GlBuffer frameBlock;
-    GlProgram copying;
+    GlProgram smoothing, copying;
     std::map<int, std::unique_ptr<GlProgram>> programs; // by shading and options
-    std::unique_ptr<GlTarget> sampled, picture;         // `sampled` is left out in low quality
+    std::unique_ptr<GlTarget> rough, picture; // the world before its edges are smooth; not in low quality
     Quality quality = Quality::High;
     GlVertexArray emptyArray;
     bool hasShadows = false;

@@ -2,9 +2,11 @@
 
 #include "engine/render/gl/Shaders.h"
 
+#include <algorithm>
 #include <array>
 #include <cmath>
 #include <cstddef>
+#include <string>
 
 namespace Engine {
 
@@ -36,10 +38,11 @@ void DescribeVertices() {
     one(Shaders::VertexColor, 4, offsetof(Vertex, color));
 }
 
-/// As what the vertices of a mesh share, or each as a vertex of its own.
-void DescribeInstances(bool isPerInstance) {
-    const auto one = [isPerInstance](GLuint place, GLint size, GLenum type, std::size_t offset) {
-        Attribute(place, size, type, sizeof(Instance), offset, isPerInstance);
+/// As what the vertices of a mesh share, or each as a vertex of its own; from the instance `first` on.
+void DescribeInstances(bool isPerInstance, GLsizei first = 0) {
+    const auto one = [=](GLuint place, GLint size, GLenum type, std::size_t offset) {
+        Attribute(place, size, type, sizeof(Instance), std::size_t(first) * sizeof(Instance) + offset,
+                  isPerInstance);
     };
     one(Shaders::Row0, 4, GL_FLOAT, offsetof(Instance, row0));
     one(Shaders::Row1, 4, GL_FLOAT, offsetof(Instance, row1));
@@ -65,11 +68,20 @@ std::vector<std::uint8_t> Premultiply(const Picture& picture, GlStore::Space spa
     return pixels;
 }
 
+/// No graphics card: the driver draws by itself.
+bool IsSoftwareRenderer() {
+    const std::string name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    const auto isIn = [&](const char* part) { return name.find(part) != std::string::npos; };
+    return isIn("llvmpipe") || isIn("softpipe") || isIn("SwiftShader") || isIn("Software");
+}
+
 template <class Copies> void DropUnused(Copies& copies, int frame) {
     std::erase_if(copies, [&](const auto& entry) { return frame - entry.second.lastUse > FramesKept; });
 }
 
 } // namespace
+
+GlStore::GlStore() : isSoftware(IsSoftwareRenderer()) {}
 
 GlStore::MeshCopy& GlStore::Upload(const Mesh& mesh) {
     MeshCopy& copy = meshes[mesh.GetId()];
@@ -129,6 +141,7 @@ bool GlStore::Use(InstanceBatch& batch) {
         DescribeVertices();
     }
     used = &meshCopy;
+    usedInstances = copy.instances;
     usedCount = GLsizei(batch.GetCount());
     return true;
 }
@@ -136,9 +149,22 @@ bool GlStore::Use(InstanceBatch& batch) {
 void GlStore::DrawPart(std::size_t part, float share) {
     const Part& range = used->parts[part];
     const auto triangles = GLsizei(std::ceil(float(range.corners / 3) * share));
-    if (triangles)
+    if (!triangles) return;
+    const auto draw = [&](GLsizei count) {
         glDrawElementsInstanced(GL_TRIANGLES, triangles * 3, GL_UNSIGNED_INT,
-                                reinterpret_cast<const void*>(range.offset), usedCount);
+                                reinterpret_cast<const void*>(range.offset), count);
+    };
+    constexpr GLsizei Most = 1000;
+    if (!isSoftware || usedCount <= Most) return draw(usedCount);
+    // All vertices of a call are worked out before any of it is painted. In small calls, other cores paint
+    // what is ready meanwhile.
+    glBindBuffer(GL_ARRAY_BUFFER, usedInstances);
+    for (GLsizei first = 0; first < usedCount; first += Most) {
+        DescribeInstances(true, first);
+        draw(std::min(Most, usedCount - first));
+        glFlush();
+    }
+    DescribeInstances(true);
 }
 
 void GlStore::DrawAsPoints(InstanceBatch& batch) {

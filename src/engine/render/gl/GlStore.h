@@ -13,6 +13,8 @@ namespace Engine {
 /// while is dropped.
 class GlStore final {
 public:
+    GlStore();
+
     /// Uploads what has changed and makes the batch the one that DrawPart draws. False when it is empty.
     bool Use(InstanceBatch& batch);
     /// Only this share of its triangles, the first ones.
@@ -60,7 +62,9 @@ private:
     std::unordered_map<std::uint64_t, BatchCopy> batches;
     std::unordered_map<std::uint64_t, TextureCopy> textures[2];
     const MeshCopy* used = nullptr;
+    GLuint usedInstances = 0;
     GLsizei usedCount = 0;
+    const bool isSoftware;
     int frame = 0;
 };
 

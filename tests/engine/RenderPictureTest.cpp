@@ -1,0 +1,85 @@
+#include "engine/core/Random.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Display.h"
+#include "engine/render/InstanceBatch.h"
+#include "engine/scene/World.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+using namespace Engine;
+
+namespace {
+
+/// Flat white squares before a black background, 10 units wide in 200 dots.
+struct RenderPicture : testing::Test {
+    std::string reason;
+    std::unique_ptr<Display> display = Display::Open({"", 200, 200, true}, reason);
+    World world;
+    std::shared_ptr<Material> white = std::make_shared<Material>();
+    InstanceBatch squares{
+        world.graphics,
+        std::make_shared<Mesh>(MeshData{.positions = {{0, 0, 0}, {0, 1, 0}, {1, 0, 0}, {1, 1, 0}},
+                                        .parts = {{0, 1, 2, 2, 1, 3}}}),
+        {white}};
+
+    RenderPicture() {
+        white->shading = Shading::Unlit;
+        white->isTwoSided = true;
+        world.graphics.screenSize = {200, 200};
+        auto& camera = world.Create("Camera").Add<Camera>();
+        camera.isOrthographic = true;
+        camera.background = {0, 0, 0, 1};
+        camera.GetTransform().SetPosition({5, 5, -5});
+    }
+    Picture Draw() {
+        squares.RecalculateBounds();
+        display->Show(world);
+        return display->GetRenderer().Capture();
+    }
+};
+
+TEST_F(RenderPicture, ACrowdIsDrawnWholeHoweverLargeItIs) {
+    ASSERT_TRUE(display) << reason;
+    world.graphics.quality = Quality::Low;
+    Random random(1);
+    std::vector<bool> isLight(2500);
+    squares.Resize(isLight.size());
+    const auto getPlace = [](std::size_t i) { return Vec2(i % 50, i / 50) * 0.2f; };
+    for (std::size_t i = 0; i < isLight.size(); ++i) {
+        isLight[i] = random.Float() < 0.5f;
+        squares.Change(i).SetPose(Compose(Vec3(getPlace(i), 0), Quat(1, 0, 0, 0), Vec3(0.2f)));
+        squares.Change(i).tint = isLight[i] ? 0xFFFFFFFF : 0xFF000000;
+    }
+    for (const std::size_t count : {std::size_t(2500), std::size_t(700)}) {
+        squares.Resize(count);
+        const Picture picture = Draw();
+        int wrong = 0;
+        for (std::size_t i = 0; i < isLight.size(); ++i) {
+            const Vec2 dot = getPlace(i) * 20.0f + 2.0f;
+            wrong += (picture.At(int(dot.x), int(dot.y))[0] > 128) != (i < count && isLight[i]);
+        }
+        EXPECT_EQ(wrong, 0) << "of " << count;
+    }
+}
+
+TEST_F(RenderPicture, EdgesAreSmoothButInLowQuality) {
+    ASSERT_TRUE(display) << reason;
+    squares.Resize(1);
+    for (const float turn : {4.0f, 30.0f}) { // long steps and short ones
+        squares.Change(0).SetPose(Compose({3, 2, 0}, FromEuler({0, 0, turn}), Vec3(5)));
+        for (const Quality quality : {Quality::High, Quality::Low}) {
+            world.graphics.quality = quality;
+            const Picture picture = Draw();
+            int between = 0;
+            for (std::size_t i = 0; i < picture.pixels.size(); i += 4)
+                between += picture.pixels[i] > 0 && picture.pixels[i] < 255;
+            EXPECT_EQ(between > 200, quality == Quality::High) << turn << " degrees: " << between;
+            EXPECT_EQ(picture.At(95, 90)[0], 255);
+            EXPECT_EQ(picture.At(5, 5)[0], 0);
+        }
+    }
+}
+
+} // namespace
