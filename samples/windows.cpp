@@ -8,6 +8,10 @@
 #include "presentation/units/saw/PlayerLevelUi.h"
 #include "publisher-sdk/NuviKitController.h"
 #include "publisher-sdk/native/LocalNativeSide.h"
+#include "screens/boosters/BoosterWithTextView.h"
+#include "screens/boosters/BoostersWindow.h"
+#include "screens/boosters/BuyBoosterWindow.h"
+#include "screens/boosters/PreBoosterButton.h"
 #include "screens/hud/CompassItemView.h"
 #include "screens/hud/GameWindow.h"
 #include "screens/lives/LivesRefillWindow.h"
@@ -24,6 +28,10 @@
 #include "screens/windows/ReviveWindow.h"
 #include "screens/windows/SettingsWindow.h"
 #include "screens/windows/WinWindow.h"
+#include "ui/buttons/AddCurrencyButton.h"
+#include "ui/elements/FromToValueView.h"
+#include "ui/elements/PreferredTextSizeFitter.h"
+#include "ui/elements/SmallElements.h"
 #include "ui/texts/LocalizationItemRichText.h"
 #include "ui/texts/UniversalTexts.h"
 #include "ui/transitions/TransitionManager.h"
@@ -182,6 +190,63 @@ void FillInSmallWindow(SceneObject& shown, int look) {
         window->SetupView("pictures/icon_saw", ApiService::Instance()->GetLocalizedString("turbo_saw"));
 }
 
+/// The bar in all its states.
+void FillIn(View::BoostersWindow& window) {
+    using Core::Boosters::BoosterType;
+    const auto add = [&](const char* picture, int amount) -> View::BoosterButton& {
+        View::BoosterButton& button = window.AddButton();
+        button.Initialize(std::string("pictures/icon_") + picture, BoosterType::None);
+        button.UpdateAmount(amount);
+        return button;
+    };
+    View::BoosterButton& running = add("lightning", 12);
+    running.EnableTimer(true);
+    running.UpdateTime(6, 10);
+    add("clock", 0);
+    window.AddLockedView(9);
+    window.CreateAndShowXpBoostBoosterApplierView("pictures/icon_growth");
+    window.XpBoostCard()->UpdateTime(13.5f, 20);
+    window.EnableFreezeView(true);
+}
+
+/// The longest text that it has to hold.
+void FillIn(View::BuyBoosterWindow& window) {
+    using namespace Core::Boosters;
+    static const BoosterViewConfigsStorage views = BoosterViewConfigsStorage::Load();
+    const XpBoostBooster booster({BoosterType::XpBoostPreBooster, XP_BOOST_PRE_BOOSTER_KEY, 0, {}}, 1, 20);
+    window.Initialize(*views.GetBoosterViewConfig(booster.GetType()), booster, 3);
+    window.currencyBar->SetCount(340);
+    window.buyButton->SetupPrice({"coins", 90}, {"coins", "Coins", "pictures/icon_coin"});
+}
+
+/// Small elements that screens are put together from, each in its states.
+void FillInElements(SceneObject& page) {
+    static constexpr const char* pictures[]{"hourglass", "head_start", "growth", "growth", "hourglass"};
+    static constexpr int amounts[]{2, 12, 0, 0, 1};
+    const auto preBoosters = page.GetAllBelow<View::PreBoosterButton>();
+    for (std::size_t i = 0; i < preBoosters.size(); ++i) {
+        preBoosters[i]->Initialize(std::string("pictures/icon_") + pictures[i]);
+        preBoosters[i]->UpdateAmount(amounts[i]);
+    }
+    preBoosters[1]->SetSelected(true);
+    preBoosters[3]->Lock(16);
+    preBoosters[4]->SetFree();
+
+    const auto values = page.GetAllBelow<View::FromToValueView>();
+    values[0]->Set("3", "5");
+    values[1]->SetOnlyFromValue("3");
+    const auto fitted = page.GetAllBelow<View::PreferredTextSizeFitter>();
+    const auto text = [](const char* key) { return ApiService::Instance()->GetLocalizedString(key); };
+    fitted[0]->SetText(text("free"));
+    fitted[1]->SetText(text("booster_compass_description"));
+    page.GetBelow<View::BoosterWithTextView>()->Initialize("pictures/icon_growth",
+                                                           text("booster_growth_description"));
+    page.GetBelow<View::AddCurrencyButton>()->SetAmount(50, "pictures/icon_coin");
+    auto& animated = *page.GetBelow<View::AnimatedElement>();
+    animated.Show();
+    page.GetBelow<View::TapController>()->OnDown.Subscribe([&animated] { animated.Play(); }).Detach();
+}
+
 /// In how many states a window is shown.
 int CountLooks(const SceneObject& window) {
     if (window.Get<View::WinWindow>()) return 5;
@@ -221,6 +286,9 @@ void FillIn(SceneObject& shown, int look) {
         window->CallAfterInitialize([window] { window->SelectTab(View::TapSectionType::Home); });
     if (auto* transition = shown.Get<View::TransitionManager>())
         transition->Show([transition] { transition->Hide(); });
+    if (auto* window = shown.Get<View::BoostersWindow>()) FillIn(*window);
+    if (auto* window = shown.Get<View::BuyBoosterWindow>()) FillIn(*window);
+    if (shown.name == "Elements") FillInElements(shown);
     if (auto* window = shown.Get<View::GameWindow>()) {
         static ShownGoal goals[]{
             {"icon_grass", 0.68f, true}, {"icon_tree", 4, false}, {"icon_crate", 12, false}};
@@ -288,6 +356,7 @@ public:
                     windows.emplace_back(prefab, look);
             }
         std::ranges::sort(windows, {}, [](const auto& page) { return page.first.GetName(); });
+        windows.emplace_back("samples/elements", 0);
         int number = 0;
         for (const TemplateAsset& page : MakeTextsPages()) windows.emplace_back(page, number++);
         AddButton(-330, shape, int(std::size(shapes)));

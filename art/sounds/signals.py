@@ -1,9 +1,11 @@
 """What tells the player something. Tuned ones keep to F major, the key of the music."""
 
+import numpy as np
+
 from gestures import knock, run, scattered, short, whoosh
 from instruments import bells, drum, marimba, pitch, ukulele, whistle, xylophone
 from recipes import one_shot
-from synth import fade, glide, in_room, mixed, noise, passed, struck, swell, tone
+from synth import clock, fade, glide, in_room, mixed, noise, passed, rise, soft, struck, swell, swept, tone
 
 
 # Buttons and windows
@@ -127,6 +129,24 @@ def booster():
             (0.36, marimba(pitch("F4"), 0.6, 0.9), 0.8),
         ),
         0.22,
+    )
+
+
+@one_shot
+def power_up():
+    """A motor that howls up, and stays hungry for a moment."""
+    seconds = 0.95
+    speed = np.concatenate([glide(70, 330, 0.6, 1.6), glide(330, 318, 0.35)])
+    motor = tone(speed, seconds, ((1, 0.8), (2, 1), (3, 0.6), (4, 0.4), (6, 0.25), (9, 0.1)))
+    loudness = rise(clock(seconds), 0.5) * (1 - rise(clock(seconds) - 0.58, 0.36))
+    air = swept(noise(seconds, 85), speed * 7, 0.8)
+    return in_room(
+        mixed(
+            (0, soft(motor, 2) * loudness, 0.6),
+            (0, air * loudness, 0.7),
+            (0.52, run(marimba, "F4 C5", 0.05, 0.9), 0.5),
+        ),
+        0.18,
     )
 
 

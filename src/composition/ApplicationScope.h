@@ -18,12 +18,13 @@
 #include "composition/Services.h"
 #include "foundation/items/CurrenciesConfig.h"
 #include "foundation/items/PlayerCurrencyStorage.h"
+#include "meta/analytics/BoostersAnalyticController.h"
 #include "meta/analytics/HealthAnalyticController.h"
 #include "meta/analytics/LivesAnalyticController.h"
-#include "meta/boosters/PlayerBoostersManager.h"
 #include "meta/lives/LivesLoseController.h"
 #include "meta/perks/StreakPerks.h"
 #include "presentation/icons/IconsPool.h"
+#include "screens/boosters/BuyBoosterWindow.h"
 #include "screens/lives/LivesRefillWindowController.h"
 #include "screens/menu/AnimationsOnMainMenuAutoShowManager.h"
 #include "screens/perks/PerksServices.h"
@@ -96,6 +97,8 @@ struct ApplicationScope final {
     VortaConfigs::GeneralLevelConfig generalLevelConfig = VortaConfigs::GeneralLevelConfig::Load();
     VortaConfigs::Currency::CurrenciesConfig currenciesConfig =
         VortaConfigs::Currency::CurrenciesConfig::Load();
+    Core::Boosters::BoosterViewConfigsStorage boosterViewConfigs =
+        Core::Boosters::BoosterViewConfigsStorage::Load();
     VortaConfigs::Lives::LivesViewConfig livesViewConfig = VortaConfigs::Lives::LivesViewConfig::Load();
     Single<View::Units::IconsPool> iconsPool{services, shared.world, "icons/studio"};
     Single<WindowManager> windowManager{services, shared.world};
@@ -111,9 +114,16 @@ struct ApplicationScope final {
     // What is reported
     Single<CurrencyAnalyticController> currencyAnalyticController{services, *playerCurrencyStorage};
     Single<UiAnalyticController> uiAnalyticController{services, *windowManager};
+    Single<BoostersAnalyticController> boostersAnalyticController{services, boosterViewConfigs,
+                                                                  *playerBoostersManager};
     Single<LivesAnalyticController> livesAnalyticController{services, livesManager->GetModel()};
     Single<LiveOpsAnalyticController> liveOpsAnalyticController{services};
 
+    /// For the screens that show boosters.
+    View::BoostersServices GetBoostersServices() {
+        return {*windowManager,         *playerBoostersManager, boosterViewConfigs,
+                *playerCurrencyStorage, currenciesConfig,       onNotEnoughCoins};
+    }
     /// For the screens that show what was won in a row.
     View::PerksServices GetPerksServices() {
         return {*windowManager, *gardenersBagManager, *gardenersBagViewConfig, *turboSawManager,

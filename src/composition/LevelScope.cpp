@@ -4,6 +4,7 @@
 #include "engine/scene/RecordFile.h"
 #include "foundation/app/QorCommonProjectSettings.h"
 #include "presentation/level/LevelViewController.h"
+#include "screens/boosters/BoostersWindowController.h"
 #include "screens/hud/CurrencyGoalViewCreator.h"
 #include "screens/hud/GameWindowController.h"
 #include "screens/windows/LeaveWindow.h"
@@ -105,6 +106,10 @@ LevelUiManager::Openers LevelScope::CreateWindows() {
     windows.rateUs = [this] {
         return std::make_unique<View::RateUsWindowController>(
             *application.windowManager, QorCommonProjectSettings::Instance()->storePageUrl);
+    };
+    windows.boosters = [this] {
+        return std::make_unique<View::BoostersWindowController>(application.GetBoostersServices(),
+                                                                levelManager);
     };
     return windows;
 }

@@ -58,7 +58,8 @@ struct LevelGame : LevelRun {
     } prefs;
     Savings::PlayerCurrencySavings currencySavings;
     Core::Items::PlayerCurrencyStorage wallet{currencySavings};
-    NoBoosters boosters;
+    NoBoosters noBoosters;
+    IPlayerBoosters* boosters = &noBoosters;
     LevelPerks perks;
     AreaDetectorFactory detectors;
     IInputHandler finger;
@@ -86,7 +87,7 @@ struct LevelGame : LevelRun {
         End();
         manager.emplace(
             levelConfig, LevelLoadout(), managerConfig,
-            LevelManager::Services{updates, *this, detectors, {&finger}, wallet, boosters, perks, saver, {}});
+            LevelManager::Services{updates, *this, detectors, {&finger}, wallet, *boosters, perks, saver, {}});
         manager->OnWin.Subscribe([this] { events.push_back("won"); }).Detach();
         manager->OnFail
             .Subscribe([this](const FailInfo& info) {

@@ -1,45 +1,12 @@
-#include "foundation/prefs/CustomPlayerPrefs.h"
 #include "meta/boosters/BoosterAppliers.h"
-#include "meta/boosters/BoostersRemoteConfig.h"
-#include "meta/boosters/PlayerBoostersManager.h"
-#include "tests/app/FakeGameManager.h"
-#include "tests/app/LevelGame.h"
+#include "tests/meta/BoostersGame.h"
 
 #include <gtest/gtest.h>
 
 namespace Core::Boosters {
 namespace {
 
-struct BoostersTest : Game::LevelGame {
-    Game::FakeGameManager progress;
-    Game::Remote::BoostersRemoteConfig remote;
-    Game::Savings::BoosterItemsSavings savings;
-    std::optional<PlayerBoostersManager> owned;
-
-    BoostersTest() {
-        for (Game::Remote::BaseBoosterRemoteConfig* booster :
-             std::initializer_list<Game::Remote::BaseBoosterRemoteConfig*>{
-                 &remote.clockBooster, &remote.compassBooster, &remote.extraTimePreBooster,
-                 &remote.xpBoostPreBooster}) {
-            booster->isEnabled = true;
-            booster->freeAmount = 2;
-            booster->coinsPrice = 90;
-            booster->buyAmount = 3;
-        }
-        remote.clockBooster.addSeconds = remote.extraTimePreBooster.addedSeconds = 15;
-        remote.clockBooster.priority = 60;
-        remote.compassBooster.duration = 20;
-        remote.compassBooster.priority = 40;
-        remote.xpBoostPreBooster.additionalExperience = 1;
-        remote.xpBoostPreBooster.duration = 5;
-    }
-    /// As at a start of the 
-    PlayerBoostersManager& StartGame() {
-        owned.emplace(Config::Parse(remote, progress), savings, wallet);
-        owned->Initialize();
-        return *owned;
-    }
-};
+using BoostersTest = BoostersGame;
 
 TEST_F(BoostersTest, EverybodyGetsSomeOnceAndOldPlayersOnlyThoseBeforeALevel) {
     remote.compassBooster.isEnabled = remote.xpBoostPreBooster.isEnabled = false;

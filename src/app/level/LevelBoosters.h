@@ -5,6 +5,7 @@
 
 #include <boost/describe/enum.hpp>
 #include <memory>
+#include <optional>
 #include <string>
 
 namespace Game {
@@ -39,6 +40,8 @@ public:
     /// What everybody gets once.
     virtual int FreeAmount() const = 0;
     virtual bool IsUnlocked() const = 0;
+    /// None when it takes something else than a level.
+    virtual std::optional<int> GetLevelToUnlock() const = 0;
     /// The pattern with the booster's own numbers in it.
     virtual std::string GetDescription(std::string_view pattern) const = 0;
     /// What brings its effect into this level.

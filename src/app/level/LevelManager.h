@@ -56,7 +56,8 @@ public:
     const LevelManagerConfig config;
 
     Level& GetLevel() { return *level; }
-    IBoostersLevelApplierManager& GetBoosters() { return *boosters; }
+    /// Null while the units are still being made.
+    IBoostersLevelApplierManager* GetBoosters() const { return boosters.get(); }
 
     void InitializeLevel();
     void ApplyPreBoosters();

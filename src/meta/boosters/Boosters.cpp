@@ -14,6 +14,16 @@ bool Booster::IsUnlocked() const {
                                [](const auto& condition) { return condition->IsPassed(); });
 }
 
+std::optional<int> Booster::GetLevelToUnlock() const {
+    std::optional<int> highest;
+    for (const auto& condition : basics.unlockConditions) {
+        const auto* level = dynamic_cast<const Game::LevelReachedCondition*>(condition.get());
+        if (!level) return std::nullopt;
+        highest = std::max(highest.value_or(0), level->targetLevelNumber);
+    }
+    return highest;
+}
+
 std::string CompassBooster::GetDescription(std::string_view pattern) const {
     return FormatText(pattern, {NumberText(compassTime)});
 }

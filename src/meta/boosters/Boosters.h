@@ -31,7 +31,7 @@ public:
     const std::string& Key() const override { return basics.key; }
     int FreeAmount() const override { return basics.freeAmount; }
     bool IsUnlocked() const override;
-    const Conditions& UnlockConditions() const { return basics.unlockConditions; }
+    std::optional<int> GetLevelToUnlock() const override;
 
 private:
     const Basics basics;

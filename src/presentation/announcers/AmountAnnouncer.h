@@ -36,6 +36,11 @@ public:
     RectTransform& GetRectTransform() const override { return *GetObject().Get<RectTransform>(); }
     int Priority() const override { return priority; }
 
+    /// Back in its pool it has nothing more to tell.
+    void Disabled() override {
+        if (showing) showing->Kill();
+    }
+
 private:
     int GetFontSize() const;
 

@@ -1,6 +1,7 @@
 #include "presentation/announcers/InGameHealthBar.h"
 
 #include "engine/scene/ComponentType.h"
+#include "engine/scene/Pools.h"
 #include "engine/scene/World.h"
 
 COMPONENT(View::Level::InGameHealthBar)

@@ -2,6 +2,7 @@
 
 #include "foundation/types/OverridingType.h"
 #include "level-content/islands/LevelVisualPreset.h"
+#include "presentation/announcers/NotEnoughPlayerLevelAnnouncerController.h"
 #include "presentation/level/LevelEndViewController.h"
 #include "presentation/level/LevelSounds.h"
 #include "presentation/perks/GardenersBagViewConfig.h"
@@ -30,6 +31,23 @@ struct LevelViewConfig {
     /// What was cut vanishes in this time; the curve is the share that is gone.
     TweenAnimationInfo hideOnCutAnimationInfo;
     float hideOnCutDistance = 0;
+
+    // Texts beside the saw; one whose template is left out isn't shown. Offsets are on the screen.
+    TemplateAsset damageAnnouncerPrefab;
+    MinMaxVector3 damageAnnouncerBaseOffset;
+    TemplateAsset powerUpAnnouncerPrefab, powerUpEffectHandlerPrefab;
+    MinMaxVector3 powerUpAnnouncerBaseOffset;
+    TemplateAsset experienceAnnouncerPrefab, experienceAnnouncerWithXpBoostBoosterPrefab,
+        experienceAnnouncerForInstanceXpBoosterPrefab, bonusXpAnnouncerPrefab;
+    Vec3 worldExperienceOffsetFromPlayer{0};
+    MinMaxVector3 experienceAnnouncerScreenOffset;
+    float maxNonUniqueAnnouncersDelayBetween = 0.1f; // seconds
+    TemplateAsset levelChangedAnnouncerPrefab;
+    MinMaxVector3 levelChangedAnnouncerBaseOffset;
+    NotEnoughPlayerLevelAnnouncerControllerConfig notEnoughPlayerLevelAnnouncerControllerConfig;
+    /// Around the saw while it learns faster.
+    TemplateAsset xpBoostBoosterPlayerLoopEffectPrefab;
+
     Asset<GardenersBagViewConfig> gardenersBagViewConfig;
     SoundKey musicSoundKey;
     float musicSoundFade = 0;
@@ -40,7 +58,15 @@ struct LevelViewConfig {
     BOOST_DESCRIBE_CLASS(LevelViewConfig, (),
                          (windConfig, startCameraOffset, startCameraRotation, changeCameraStartOffset,
                           islandMaterialsPresetsStorage, hideOnCutAnimationInfo, hideOnCutDistance,
-                          gardenersBagViewConfig, musicSoundKey, musicSoundFade, sounds, levelEnd),
+                          damageAnnouncerPrefab, damageAnnouncerBaseOffset, powerUpAnnouncerPrefab,
+                          powerUpEffectHandlerPrefab, powerUpAnnouncerBaseOffset, experienceAnnouncerPrefab,
+                          experienceAnnouncerWithXpBoostBoosterPrefab,
+                          experienceAnnouncerForInstanceXpBoosterPrefab, bonusXpAnnouncerPrefab,
+                          worldExperienceOffsetFromPlayer, experienceAnnouncerScreenOffset,
+                          maxNonUniqueAnnouncersDelayBetween, levelChangedAnnouncerPrefab,
+                          levelChangedAnnouncerBaseOffset, notEnoughPlayerLevelAnnouncerControllerConfig,
+                          xpBoostBoosterPlayerLoopEffectPrefab, gardenersBagViewConfig, musicSoundKey, musicSoundFade, sounds,
+                          levelEnd),
                          (), ())
 };
 

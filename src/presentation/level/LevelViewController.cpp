@@ -4,6 +4,7 @@
 #include "engine/render/MeshRenderer.h"
 #include "level-content/islands/EnvironmentBuilder.h"
 #include "level-content/templates/LevelBehaviourConfig.h"
+#include "presentation/announcers/AnnouncerControllers.h"
 #include "presentation/level/CameraController.h"
 #include "presentation/level/LevelCameraController.h"
 #include "presentation/level/LevelLook.h"
@@ -56,14 +57,38 @@ LevelViewController::LevelViewController(World& world, const Game::LevelViewSett
     if (config.gardenersBagViewConfig)
         Add<LevelGardenersBagItemsViewController>(*config.gardenersBagViewConfig, settings.perks, camera,
                                                   unitFactory);
+    AddAnnouncers(config);
     if (!config.musicSoundKey.IsKeyEmpty())
         Add<LevelMusicController>(config.musicSoundKey, config.musicSoundFade);
     Add<LevelAmbienceController>(config.sounds, config.musicSoundFade);
+    Add<LevelBoostersViewController>(config.xpBoostBoosterPlayerLoopEffectPrefab);
     const Material* ground = look.surfaceMaterial.Get();
     Add<LevelEndViewController>(
         config.levelEnd, *root, camera,
         LevelEndViewController::Island{land, Game::GrassGround(settings.level.environment), settings.variant,
                                        ground ? ground->color : Color()});
+}
+
+void LevelViewController::AddAnnouncers(const LevelViewConfig& config) {
+    using Place = BaseAnnouncerController::Place;
+    if (config.experienceAnnouncerPrefab)
+        Add<PlayerExperienceAnnouncerController>(
+            PlayerExperienceAnnouncerController::Looks{
+                config.experienceAnnouncerPrefab, config.experienceAnnouncerWithXpBoostBoosterPrefab,
+                config.experienceAnnouncerForInstanceXpBoosterPrefab, config.bonusXpAnnouncerPrefab},
+            Place{config.experienceAnnouncerScreenOffset, config.worldExperienceOffsetFromPlayer, true},
+            config.maxNonUniqueAnnouncersDelayBetween);
+    if (config.damageAnnouncerPrefab)
+        Add<PlayerDamageAnnouncerController>(config.damageAnnouncerPrefab,
+                                             Place{config.damageAnnouncerBaseOffset, Vec3(0), true});
+    if (config.levelChangedAnnouncerPrefab)
+        Add<LevelChangedAnnouncerController>(config.levelChangedAnnouncerPrefab,
+                                             Place{config.levelChangedAnnouncerBaseOffset});
+    if (config.powerUpAnnouncerPrefab)
+        Add<PowerUpEffectsController>(config.powerUpEffectHandlerPrefab, config.powerUpAnnouncerPrefab,
+                                      Place{config.powerUpAnnouncerBaseOffset});
+    if (config.notEnoughPlayerLevelAnnouncerControllerConfig.announcerPrefab)
+        Add<NotEnoughPlayerLevelAnnouncerController>(config.notEnoughPlayerLevelAnnouncerControllerConfig);
 }
 
 const Game::LevelVisualPreset& LevelViewController::BuildIslands(const Game::LevelViewSettings& settings,

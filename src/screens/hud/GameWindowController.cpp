@@ -2,6 +2,7 @@
 
 #include "app/level/LevelManager.h"
 #include "app/level/LevelTimerController.h"
+#include "meta/boosters/BoosterAppliers.h"
 #include "meta/perks/ApplyGardenersItemsController.h"
 #include "presentation/level/CameraController.h"
 #include "presentation/level/LevelViewController.h"
@@ -26,7 +27,22 @@ GameWindowController::GameWindowController(const Services& services, std::functi
                                 cameraController, level.levelUpdateManager);
     if (auto* compass = level.GetLevelController<Game::LevelCompassController>())
         compassViewController.emplace(services.uiElementsShower, window->compassItemViewPrefab, *compass);
+    FollowExtraTime();
     FollowPresents();
+}
+
+void GameWindowController::FollowExtraTime() {
+    using Core::Boosters::BoosterType, Core::Boosters::ExtraTimeBoosterApplier;
+    const auto* boosters = levelManager.GetLevelManager()->GetBoosters();
+    for (const BoosterType type : {BoosterType::Clock, BoosterType::ExtraTimePreBooster}) {
+        auto* applier = dynamic_cast<ExtraTimeBoosterApplier*>(boosters->GetApplier(type));
+        if (!applier) continue;
+        levelEvents.push_back(
+            applier->OnApplied.Subscribe([this, applier](Core::Boosters::IReadOnlyBoosterApplier&) {
+                const Vec3 saw = levelManager.CurrentLevel()->GetPlayerUnit()->transform.Position();
+                PlayAddTimeAnimationFromWorldPosition(saw, float(applier->AddedTime()));
+            }));
+    }
 }
 
 void GameWindowController::FollowPresents() {

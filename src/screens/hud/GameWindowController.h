@@ -53,6 +53,8 @@ private:
     void LevelManager_OnWin();
     void SetTimeUpdater();
     void StopTimer();
+    /// Seconds of a booster come from the saw.
+    void FollowExtraTime();
     /// No joystick while the gardener's bag is in the picture; seconds fly from their present to the clock.
     void FollowPresents();
 

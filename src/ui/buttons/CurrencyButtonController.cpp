@@ -14,7 +14,9 @@ CurrencyButtonController::CurrencyButtonController(CurrencyButton& button,
       currenciesViews(currenciesViews), shouldChangeStateOnNotEnough(shouldChangeStateOnNotEnough),
       tryPurchase(std::move(tryPurchase)) {
     UpdateItem(itemData);
-    clicks = button.OnButtonClicked().Subscribe([this](CustomButton&) { this->tryPurchase(); });
+    clicks = button.OnButtonClicked().Subscribe([this](CustomButton&) {
+        if (!this->tryPurchase()) OnNotEnough.Raise(*this);
+    });
 }
 
 void CurrencyButtonController::UpdateItem(const Core::Items::Item& newItem) {

@@ -13,6 +13,9 @@ class CurrencyButtonController final {
 public:
     using CurrenciesConfig = VortaConfigs::Currency::CurrenciesConfig;
 
+    /// The purchase was refused.
+    Event<CurrencyButtonController&> OnNotEnough;
+
     /// For effects of the owner.
     const std::string Placement;
     const Ref<Canvas> ParentCanvas;

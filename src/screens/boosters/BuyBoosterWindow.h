@@ -1,0 +1,76 @@
+#pragma once
+
+#include "meta/boosters/BoosterViewConfig.h"
+#include "meta/boosters/PlayerBoostersManager.h"
+#include "meta/coins/CurrencyBarController.h"
+#include "ui/buttons/CurrencyButtonController.h"
+#include "ui/windows/WindowController.h"
+
+namespace View {
+
+/// Sells a pack of one booster. A level stands still meanwhile.
+class BuyBoosterWindow final : public BaseWindow {
+public:
+    static constexpr char BUY_AMOUNT_PREFIX[] = "x";
+
+    Ref<CustomButton> closeButton;
+    Ref<CurrencyButton> buyButton;
+    Ref<Image> boosterIcon;
+    Ref<Label> buyAmountText, titleText, descriptionText;
+    Ref<CurrencyBar> currencyBar;
+
+    bool ShouldStopLevel() const override { return true; }
+    void Initialize(const Core::Boosters::BoosterViewConfig& view, const Core::Boosters::IBooster& booster,
+                    int buyAmount);
+
+private:
+    BOOST_DESCRIBE_CLASS(BuyBoosterWindow, (BaseWindow),
+                         (closeButton, buyButton, boosterIcon, buyAmountText, titleText, descriptionText,
+                          currencyBar),
+                         (), ())
+};
+
+/// What everything that shows boosters works with; all must outlive it.
+struct BoostersServices {
+    WindowManager& windowManager;
+    Core::Boosters::PlayerBoostersManager& boostersManager;
+    const Core::Boosters::BoosterViewConfigsStorage& boosterViewConfigs;
+    Core::Items::ItemsStorage& playerCurrencyStorage;
+    const VortaConfigs::Currency::CurrenciesConfig& currenciesViews;
+    std::function<void()> onNotEnoughCoins; // may be left out
+};
+
+/// Closes itself after a purchase.
+class BuyBoosterWindowController final : public WindowController<BuyBoosterWindow> {
+public:
+    static constexpr char PLACEMENT[] = "buy_booster_window";
+
+    /// The booster must be one that the game has, and has a look.
+    BuyBoosterWindowController(const BoostersServices& services, int sortingOrder,
+                               Core::Boosters::BoosterType type);
+
+    void Dispose() override;
+
+private:
+    CurrencyBarController currencyBarController;
+    CurrencyButtonController currencyButtonController;
+    Subscription refusals, closeClicks;
+};
+
+/// The buy window that a screen has opened: one at a time.
+class BuyBoosterWindowOpener final {
+public:
+    explicit BuyBoosterWindowOpener(const BoostersServices& services) : services(services) {}
+
+    bool IsOpen() const { return controller && hidden; }
+    void Open(int sortingOrder, Core::Boosters::BoosterType type, std::function<void()> onHidden = nullptr);
+    /// With the screen that opened it.
+    void Close();
+
+private:
+    const BoostersServices services;
+    std::unique_ptr<BuyBoosterWindowController> controller; // the last one: it may end inside its own calls
+    Subscription hidden;
+};
+
+} // namespace View
