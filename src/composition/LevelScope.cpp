@@ -87,12 +87,10 @@ LevelUiManager::Openers LevelScope::CreateWindows() {
                                ? View::LevelFailedHeart::Infinite
                            : IsLifeAtStake() ? View::LevelFailedHeart::Lost
                                              : View::LevelFailedHeart::Whole;
-        const auto refill = [this](auto onClosed) {
-            return std::make_unique<View::LivesRefillWindowController>(
-                application.refills, "level_failed_try_again_button", false, onClosed);
-        };
         return std::make_unique<View::LevelFailedWindowController>(
-            *application.windowManager, heart, *loss.canPlayLevelCondition, refill, onTryAgain);
+            View::LevelFailedWindowController::Services{application.refills,
+                                                        application.GetBoostersServices()},
+            heart, loss.isPreBoostersEnabled, *loss.canPlayLevelCondition, onTryAgain);
     };
     windows.settings = [this](auto onHome) {
         return std::make_unique<View::SettingsWindowController>(*application.windowManager,

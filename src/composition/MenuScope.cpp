@@ -7,7 +7,8 @@ MenuScope::MenuScope(ApplicationScope& application)
       stage(*scene.Get<View::MainMenuManager>()), windows(*scene.Get<View::MainMenuUiManager>()) {
     stage.Initialize(application.generalLevelConfig, application.updateManager);
     windows.Initialize({application.refills, *application.gameManager, application.livesViewConfig,
-                        application.GetPerksServices(), *application.qualityManager});
+                        application.GetBoostersServices(), application.GetPerksServices(),
+                        *application.qualityManager});
 }
 
 } // namespace Game

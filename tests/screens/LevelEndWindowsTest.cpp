@@ -11,7 +11,9 @@
 #include "screens/windows/ReviveWindowController.h"
 #include "screens/windows/WinWindowController.h"
 #include "tests/RunWorld.h"
+#include "tests/SomeLives.h"
 #include "tests/TextService.h"
+#include "tests/screens/SomeBoosters.h"
 
 #include <gmock/gmock.h>
 
@@ -194,34 +196,30 @@ TEST_F(LevelEndWindowsTest, CoinsForAnAdvertisementArePaidOnce) {
     EXPECT_THAT(service.offers, ElementsAre("ad_rewarded_not_enough_coins"));
 }
 
-TEST_F(LevelEndWindowsTest, WithoutALifeAnotherTryFirstAsksToFillThemUp) {
-    struct Refill final : IWindowController {
-        void Hide(bool) override {}
-        void Dispose() override {}
-    };
+TEST_F(LevelEndWindowsTest, AnotherTryNeedsALifeAndTakesAlongWhatWasChosen) {
+    SomeLives lives;
+    SomeBoosters boosters(windows);
     InvokedCondition canPlay;
-    std::function<void()> closeRefill;
-    const auto open = [&](auto onClosed) {
-        closeRefill = onClosed;
-        return std::make_unique<Refill>();
+    Game::LevelLoadout loadout;
+    const auto note = [&](bool isTryAgain, const Game::LevelLoadout& chosen) {
+        answers.push_back(isTryAgain ? "again" : "menu");
+        loadout = chosen;
     };
-    const auto note = [this](bool isTryAgain, const Game::LevelLoadout& loadout) {
-        answers.push_back((isTryAgain ? "again with " : "menu") + loadout.preBoosterSelectPlacement);
-    };
-    const auto addPreBoosters = [](CustomLayout&, int sortingOrder) {
-        EXPECT_EQ(sortingOrder, 45);
-        return [] { return Game::LevelLoadout{{}, "a choice"}; };
-    };
-    LevelFailedWindowController controller(windows, LevelFailedHeart::Lost, canPlay, open, note,
-                                           addPreBoosters);
+    LevelFailedWindowController controller(
+        {{windows, *lives, wallet, boosters.currencies}, boosters.services}, LevelFailedHeart::Lost, true,
+        canPlay, note);
     Wait(1.5f);
     auto& window = *world.FindFirst<LevelFailedWindow>();
     EXPECT_EQ(window.heartIcon->sprite, window.brokenHeartSprite);
+    EXPECT_TRUE(Click(window.preBoostersLayout->GetObject().GetBelow<PreBoosterButton>()->button));
     EXPECT_TRUE(Click(window.tryAgainButton));
+    Wait(1);
     EXPECT_THAT(answers, ElementsAre());
-    closeRefill();
-    closeRefill();
-    EXPECT_THAT(answers, ElementsAre("again with a choice"));
+    EXPECT_TRUE(Click(world.FindFirst<LivesRefillWindow>()->closeButton));
+    Wait(1);
+    EXPECT_THAT(answers, ElementsAre("again"));
+    EXPECT_THAT(loadout.preBoosters, ElementsAre(boosters.ExtraTime()));
+    EXPECT_FALSE(world.FindFirst<LevelFailedWindow>());
 }
 
 TEST_F(LevelEndWindowsTest, TheChosenStarsLightUpAndAllowToRate) {

@@ -8,6 +8,7 @@
 #include "tests/SomeLives.h"
 #include "tests/TextService.h"
 #include "tests/screens/ShownPerks.h"
+#include "tests/screens/SomeBoosters.h"
 #include "ui/texts/UniversalTexts.h"
 
 #include <gmock/gmock.h>
@@ -44,8 +45,10 @@ struct MenuWindowsTest : testing::Test {
     const VortaConfigs::Lives::LivesViewConfig pictures = VortaConfigs::Lives::LivesViewConfig::Load();
     SomeLives lives;
     ShownPerks perks{windows, flow};
+    SomeBoosters boosters{windows};
     QualityManager quality{world.graphics};
     int plays = 0;
+    HomeWindowController::PreBoosters chosen;
     std::optional<MainMenuWindowController> menu;
 
     MenuWindowsTest() {
@@ -56,11 +59,17 @@ struct MenuWindowsTest : testing::Test {
     ~MenuWindowsTest() override { ApiService::Initialize(nullptr); }
 
     void Open(DifficultyType difficulty, bool shouldEnablePreBoosters = false) {
-        menu.emplace(
-            HomeWindowController::Services{
-                {windows, *lives, wallet, currencies}, flow, pictures, perks.services, quality},
-            HomeWindowController::NextLevel{7, difficulty, shouldEnablePreBoosters},
-            [this](LevelSequenceType, const auto&) { ++plays; });
+        menu.emplace(HomeWindowController::Services{{windows, *lives, wallet, currencies},
+                                                    flow,
+                                                    pictures,
+                                                    boosters.services,
+                                                    perks.services,
+                                                    quality},
+                     HomeWindowController::NextLevel{7, difficulty, shouldEnablePreBoosters},
+                     [this](LevelSequenceType, const auto& preBoosters) {
+                         ++plays;
+                         chosen = preBoosters;
+                     });
     }
     HomeWindow& Home() { return *world.FindFirst<HomeWindow>(); }
     void Wait(float seconds) { RunWorld(world, seconds); }
@@ -112,9 +121,11 @@ TEST_F(MenuWindowsTest, PlayStartsTheLevelOrAsksWhatToTakeAlong) {
         Wait(1);
         EXPECT_EQ(plays, 1);
         EXPECT_EQ(window.GetObject().GetBelow<PopupDifficultyPanel>()->difficultyText->text, "Hard");
+        world.uiInput.Click(window.GetObject().GetBelow<PreBoosterButton>()->GetObject());
         world.uiInput.Click((isPlayed ? window.playButton : window.closeButton)->GetObject());
     }
     EXPECT_EQ(plays, 2);
+    EXPECT_THAT(chosen, testing::ElementsAre(boosters.ExtraTime()));
 }
 
 TEST_F(MenuWindowsTest, FitScreensOfEveryShape) {

@@ -7,6 +7,7 @@
 #include "tests/TextService.h"
 #include "tests/app/FakeGameManager.h"
 #include "tests/screens/ShownPerks.h"
+#include "tests/screens/SomeBoosters.h"
 #include "ui/texts/UniversalTexts.h"
 
 #include <gtest/gtest.h>
@@ -26,6 +27,7 @@ struct PerksScreensTest : testing::Test {
     WindowManager windows{world};
     Game::FakeGameManager game;
     std::optional<ShownPerks> perks;
+    std::optional<SomeBoosters> boosters;
     std::optional<PlayLevelWindowController> play;
     Popup* popup = nullptr;
     const TurboSawNotice::OpenPopup openPopup = [this](const Asset<Texture>&, const std::string&) {
@@ -39,9 +41,11 @@ struct PerksScreensTest : testing::Test {
         ApiService::Initialize(&service);
         UniversalTexts::Initialize(service);
         perks.emplace(windows, game);
+        boosters.emplace(windows);
     }
     ~PerksScreensTest() override {
         play.reset();
+        boosters.reset();
         perks.reset();
         ApiService::Initialize(nullptr);
         CustomPlayerPrefs::SetStore(nullptr);
@@ -49,7 +53,7 @@ struct PerksScreensTest : testing::Test {
     PlayerLevelWindow& OpenAt(int levelNumber) {
         if (auto* old = world.FindFirst<PlayerLevelWindow>()) old->Hide(nullptr, "", true);
         game.levelNumber = levelNumber;
-        play.emplace(perks->services, levelNumber, Game::DifficultyType::Easy, [] {});
+        play.emplace(boosters->services, perks->services, levelNumber, Game::DifficultyType::Easy, [] {});
         RunWorld(world, 1);
         return *world.FindFirst<PlayerLevelWindow>();
     }

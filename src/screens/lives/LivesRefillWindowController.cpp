@@ -40,7 +40,7 @@ LivesRefillWindowController::LivesRefillWindowController(const Services& service
                             services.currenciesViews),
       isMaxLives(livesManager.GetModel().IsMaxLives()) {
     if (onClose)
-        window->OnHided.Subscribe([onClose = std::move(onClose)](BaseWindow&, bool) { onClose(); }).Detach();
+        closing = window->OnHided.Subscribe([onClose = std::move(onClose)](BaseWindow&, bool) { onClose(); });
     const auto listen = [this](auto& event, auto handler) {
         subscriptions.push_back(event.Subscribe(std::move(handler)));
     };

@@ -35,7 +35,7 @@ public:
         std::function<void()> onNotEnoughCoins; // may be left out
     };
 
-    /// `onClose` is called when the window has gone.
+    /// `onClose` is called when the window has gone, unless this went first.
     LivesRefillWindowController(const Services& services, const std::string& parentPlacement,
                                 bool isFromLivesBar, std::function<void()> onClose = {});
 
@@ -57,6 +57,7 @@ private:
     CurrencyBarController currencyBarController;
     bool isMaxLives;
     std::vector<Subscription> subscriptions;
+    Subscription closing;
 };
 
 } // namespace View

@@ -28,15 +28,15 @@ bool HomeWindowController::TryPlay(LevelSequenceType type) {
         livesRefillWindowController.emplace(services, "home_play_button", false);
         return false;
     }
-    const auto play = [this, type] { onPlayClicked(type, {}); };
     if (nextLevel.difficultyType == Game::DifficultyType::Bonus)
-        bonusLevelInfoWindowController =
-            std::make_unique<BonusLevelInfoWindowController>(windowManager, play);
+        bonusLevelInfoWindowController = std::make_unique<BonusLevelInfoWindowController>(
+            windowManager, [this, type] { onPlayClicked(type, {}); });
     else if (nextLevel.shouldEnablePreBoosters)
-        playLevelWindowController.emplace(services.perks, nextLevel.levelNumber, nextLevel.difficultyType,
-                                          play);
+        playLevelWindowController.emplace(
+            services.boosters, services.perks, nextLevel.levelNumber, nextLevel.difficultyType,
+            [this, type] { onPlayClicked(type, playLevelWindowController->SelectedPreBoosters()); });
     else
-        play();
+        onPlayClicked(type, {});
     return true;
 }
 

@@ -19,6 +19,7 @@ public:
     struct Services : LivesRefillWindowController::Services {
         Game::IGameManager& gameManager;
         const VortaConfigs::Lives::LivesViewConfig& livesViewConfig;
+        BoostersServices boosters;
         PerksServices perks;
         QualityManager& qualityManager;
     };

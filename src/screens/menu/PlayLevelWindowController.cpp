@@ -2,10 +2,15 @@
 
 namespace View {
 
-PlayLevelWindowController::PlayLevelWindowController(const PerksServices& perks, int levelNumber,
+PlayLevelWindowController::PlayLevelWindowController(const BoostersServices& boosters,
+                                                     const PerksServices& perks, int levelNumber,
                                                      Game::DifficultyType difficultyType,
                                                      std::function<void()> onPlayClicked)
-    : WindowController(perks.windowManager), perksPanels(perks, *window, difficultyType),
+    : WindowController(perks.windowManager),
+      preBoosters(boosters, window->SortingOrder() + 5, window->preBoosterButtonPrefab,
+                  *window->preBoostersLayout),
+      perksPanels(perks, *window, difficultyType),
+      choices(preBoosters.OnSelected.Subscribe([this](const auto& booster) { OnSelected.Raise(booster); })),
       playClicks(window->playButton->OnClick.Subscribe(
           [onPlayClicked = std::move(onPlayClicked)](CustomButton&) { onPlayClicked(); })),
       closeClicks(window->closeButton->OnClick.Subscribe([this](CustomButton&) { Hide(); })) {
@@ -15,6 +20,8 @@ PlayLevelWindowController::PlayLevelWindowController(const PerksServices& perks,
 
 void PlayLevelWindowController::Dispose() {
     WindowController::Dispose();
+    preBoosters.Dispose();
+    choices.End();
     playClicks.End();
     closeClicks.End();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "screens/boosters/PreBoostersSelectionController.h"
 #include "screens/menu/PlayerLevelWindow.h"
 #include "screens/perks/PerksPanelsController.h"
 #include "ui/windows/WindowController.h"
@@ -12,14 +13,27 @@ public:
     /// One was opened, wherever that was.
     static inline Event<PlayLevelWindowController&> OnOpened;
 
-    PlayLevelWindowController(const PerksServices& perks, int levelNumber,
+    /// A pre-booster was chosen; not when it is put back.
+    Event<const Core::Boosters::IBooster&> OnSelected;
+
+    PlayLevelWindowController(const BoostersServices& boosters, const PerksServices& perks, int levelNumber,
                               Game::DifficultyType difficultyType, std::function<void()> onPlayClicked);
 
+    auto SelectedPreBoosters() const { return preBoosters.GetSelectedBoosters(); }
+    /// The player needs none to take it along.
+    void SetPreBoosterFree(std::string_view key) { preBoosters.SetPreBoosterFree(key); }
+    /// Null for a key that no button has.
+    RectTransform* GetPreBoosterButtonTransform(std::string_view key) const {
+        return preBoosters.GetPreBoosterButtonTransform(key);
+    }
+    CustomButton& GetGardenersBagInfoButton() const { return *window->gardenersBagInfoButton; }
+    CustomButton& GetTurboSawInfoButton() const { return *window->turboSawView->infoButton; }
     void Dispose() override;
 
 private:
+    PreBoostersSelectionController preBoosters;
     PerksPanelsController perksPanels;
-    Subscription playClicks, closeClicks;
+    Subscription choices, playClicks, closeClicks;
 };
 
 } // namespace View

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "screens/menu/TurboSawView.h"
+#include "ui/layouts/CustomLayout.h"
 #include "ui/windows/BaseWindow.h"
 
 namespace View {
@@ -21,6 +22,8 @@ public:
     Ref<Label> levelText;
     Ref<DifficultyPopupStyleSwitcher> difficultyPopupStyleSwitcher;
     Ref<RectTransform> basePopup;
+    Ref<CustomLayout> preBoostersLayout;
+    TemplateAsset preBoosterButtonPrefab;
     Ref<TurboSawView> turboSawView;
     float basePopupYPositionWhenTurboDisabled = 52.5493f;
 
@@ -52,8 +55,9 @@ public:
 private:
     BOOST_DESCRIBE_CLASS(PlayerLevelWindow, (BaseWindow),
                          (playButton, closeButton, levelText, difficultyPopupStyleSwitcher, basePopup,
-                          turboSawView, basePopupYPositionWhenTurboDisabled, gardenersBagBackground,
-                          gardenerBagIcon, gardenersBagProgressFillingImage, gardenersBagProgressBarValues,
+                          preBoostersLayout, preBoosterButtonPrefab, turboSawView,
+                          basePopupYPositionWhenTurboDisabled, gardenersBagBackground, gardenerBagIcon,
+                          gardenersBagProgressFillingImage, gardenersBagProgressBarValues,
                           gardenersBagProgressText, bagName, unlockText, progressBarParent, lockOverlay,
                           gardenersBagInfoButton, lockedNameAnchoredPosition, lockedGardenersBagSprite,
                           lockedGardenersBagNameMaterial, lockedGardenersBagNameColor,

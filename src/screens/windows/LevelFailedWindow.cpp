@@ -28,33 +28,35 @@ void LevelFailedWindow::BreakHeart() {
     tryAgainPulse->StartAnimation();
 }
 
-LevelFailedWindowController::LevelFailedWindowController(WindowManager& windowManager, LevelFailedHeart heart,
+LevelFailedWindowController::LevelFailedWindowController(const Services& services, LevelFailedHeart heart,
+                                                         bool isPreBoostersEnabled,
                                                          IReadOnlyCondition& canPlayLevelCondition,
-                                                         OpenLivesRefill openLivesRefill,
-                                                         Game::LevelUiManager::OnTryAgain onClose,
-                                                         const AddPreBoosters& addPreBoosters)
-    : WindowController(windowManager), canPlayLevelCondition(canPlayLevelCondition),
-      openLivesRefill(std::move(openLivesRefill)), onClose(std::move(onClose)),
+                                                         Game::LevelUiManager::OnTryAgain onClose)
+    : WindowController(services.refills.windowManager), canPlayLevelCondition(canPlayLevelCondition),
+      refills(services.refills), onClose(std::move(onClose)),
       closeClicks(window->closeButton->OnClick.Subscribe([this](CustomButton&) { Close(false); })),
       tryAgainClicks(window->tryAgainButton->OnClick.Subscribe([this](CustomButton&) { TryAgain(); })) {
     window->Initialize(heart);
-    if (addPreBoosters) {
+    if (isPreBoostersEnabled) {
         window->SetupPreBoostersView();
-        getLoadout = addPreBoosters(*window->preBoostersLayout, window->SortingOrder() + 5);
+        preBoosters.emplace(services.boosters, window->SortingOrder() + 5, window->preBoosterButtonPrefab,
+                            *window->preBoostersLayout);
     }
     PlaySound(window->showSoundKey);
 }
 
 void LevelFailedWindowController::TryAgain() {
-    if (canPlayLevelCondition.IsPassed() || !openLivesRefill) return Close(true);
+    if (canPlayLevelCondition.IsPassed()) return Close(true);
     // Whoever hears of it then looks again whether there is a life.
-    livesRefillWindowController = openLivesRefill([this] { Close(true); });
+    livesRefillWindowController.emplace(refills, "level_failed_try_again_button", false,
+                                        [this] { Close(true); });
 }
 
 void LevelFailedWindowController::Close(bool isTryAgain) {
     const auto close = std::exchange(onClose, nullptr);
     if (!close) return;
-    const Game::LevelLoadout loadout = isTryAgain && getLoadout ? getLoadout() : Game::LevelLoadout();
+    Game::LevelLoadout loadout;
+    if (isTryAgain && preBoosters) loadout = {preBoosters->GetSelectedBoosters(), PRE_BOOSTERS_PLACEMENT};
     Hide();
     close(isTryAgain, loadout);
 }
@@ -67,6 +69,7 @@ void LevelFailedWindowController::Hide(bool isImmediate) {
 
 void LevelFailedWindowController::Dispose() {
     WindowController::Dispose();
+    if (preBoosters) preBoosters->Dispose();
     if (livesRefillWindowController) livesRefillWindowController->Dispose();
     closeClicks.End();
     tryAgainClicks.End();

@@ -2,8 +2,10 @@
 
 #include "app/level/LevelUiManager.h"
 #include "foundation/effects/EffectHandler.h"
-#include "ui/buttons/CustomButton.h"
-#include "ui/layouts/CustomLayout.h"
+#include "screens/boosters/PreBoostersSelectionController.h"
+#include "screens/lives/LivesRefillWindowController.h"
+
+#include <optional>
 
 namespace View {
 
@@ -27,6 +29,7 @@ public:
     float heartGroupScaleWithPreBoosters = 1;
     Vec2 heartGroupOffsetWithPreBoosters{0};
     Ref<CustomLayout> preBoostersLayout;
+    TemplateAsset preBoosterButtonPrefab;
 
     bool ShouldStopLevel() const override { return false; }
     void Initialize(LevelFailedHeart heart);
@@ -38,24 +41,23 @@ private:
                          (closeButton, tryAgainButton, heartIcon, brokenHeartSprite, infiniteHeartIcon,
                           liveLostText, showSoundKey, lifeLostSoundKey, heartBeat, tryAgainPulse,
                           heartBreakDelay, heartEffect, heartGroup, heartGroupScaleWithPreBoosters,
-                          heartGroupOffsetWithPreBoosters, preBoostersLayout),
+                          heartGroupOffsetWithPreBoosters, preBoostersLayout, preBoosterButtonPrefab),
                          (), ())
 };
 
 /// Leads to another try, or to the menu. Without a life it offers to fill them up first.
 class LevelFailedWindowController final : public WindowController<LevelFailedWindow> {
 public:
-    /// Opens the window in which lives are filled up, which calls back when it is closed.
-    using OpenLivesRefill = std::function<std::unique_ptr<IWindowController>(std::function<void()> onClosed)>;
-    /// Fills the row with pre-boosters, whose own windows lie in that order; gives what tells the choice.
-    using GetLoadout = std::function<Game::LevelLoadout()>;
-    using AddPreBoosters = std::function<GetLoadout(CustomLayout& row, int sortingOrder)>;
+    static constexpr char PRE_BOOSTERS_PLACEMENT[] = "level_failed_window";
 
-    /// Without the last there are no pre-boosters.
-    LevelFailedWindowController(WindowManager& windowManager, LevelFailedHeart heart,
-                                IReadOnlyCondition& canPlayLevelCondition, OpenLivesRefill openLivesRefill,
-                                Game::LevelUiManager::OnTryAgain onClose,
-                                const AddPreBoosters& addPreBoosters = nullptr);
+    struct Services {
+        LivesRefillWindowController::Services refills;
+        BoostersServices boosters;
+    };
+
+    LevelFailedWindowController(const Services& services, LevelFailedHeart heart, bool isPreBoostersEnabled,
+                                IReadOnlyCondition& canPlayLevelCondition,
+                                Game::LevelUiManager::OnTryAgain onClose);
 
     void Hide(bool isImmediate = false) override;
     void Dispose() override;
@@ -65,10 +67,10 @@ private:
     void Close(bool isTryAgain);
 
     IReadOnlyCondition& canPlayLevelCondition;
-    const OpenLivesRefill openLivesRefill;
-    GetLoadout getLoadout;
+    const LivesRefillWindowController::Services refills;
+    std::optional<PreBoostersSelectionController> preBoosters;
     Game::LevelUiManager::OnTryAgain onClose; // empty once it was called
-    std::unique_ptr<IWindowController> livesRefillWindowController;
+    std::optional<LivesRefillWindowController> livesRefillWindowController;
     Subscription closeClicks, tryAgainClicks;
 };
 
