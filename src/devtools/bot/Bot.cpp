@@ -99,8 +99,8 @@ std::optional<Bot::Aim> Bot::FindAim(bool isOnlyForGoals) const {
 }
 
 void Bot::Consider(const ICuttableUnitComponent& cuttable, std::optional<Aim>& best) const {
+    if (cuttable.MaxCount() > 1) return ConsiderField(cuttable, best); // tall grass only slows a small saw
     if (FindLevelToCut(cuttable) > sawLevel) return;
-    if (cuttable.MaxCount() > 1) return ConsiderField(cuttable, best);
     if (cuttable.IsSubUnitAlive(0)) Offer(best, cuttable.GetSubUnitPosition(0), 0);
 }
 
