@@ -1,3 +1,4 @@
+#include "engine/scene/ComponentType.h"
 #include "engine/ui/UiInput.h"
 #include "foundation/service/ApiService.h"
 
