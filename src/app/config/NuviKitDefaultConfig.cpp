@@ -7,7 +7,9 @@ namespace NuviKitAppConfig {
 
 NuviKitGameConfig& NuviKitDefaultConfig::Config() {
     NuviKit* kit = NuviKit::Instance();
-    return kit && kit->HasRemoteConfig() ? kit->gameConfig() : Game::GetShippedGameConfig();
+    return kit && kit->HasRemoteConfig() ? kit->gameConfig() : DefaultEditorConfig();
 }
+
+NuviKitGameConfig& NuviKitDefaultConfig::DefaultEditorConfig() { return Game::GetShippedGameConfig(); }
 
 } // namespace NuviKitAppConfig

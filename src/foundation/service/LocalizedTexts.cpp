@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/data/Files.h"
 #include "engine/scene/Content.h"
+#include "foundation/types/Csv.h"
 
 template <> struct Engine::ContentLoader<QorCommon::LocalizedTexts> {
     static std::shared_ptr<QorCommon::LocalizedTexts> Load(const std::string& name) {
@@ -13,33 +14,6 @@ template <> struct Engine::ContentLoader<QorCommon::LocalizedTexts> {
 
 namespace QorCommon {
 
-namespace {
-// Cells with commas, quotes or line breaks stand in quotes; a quote in them is doubled.
-std::vector<std::vector<std::string>> ReadSheet(std::string_view sheet) {
-    std::vector<std::vector<std::string>> lines(1, {""});
-    bool isQuoted = false;
-    for (std::size_t i = 0; i < sheet.size(); ++i) {
-        const char c = sheet[i];
-        std::string& cell = lines.back().back();
-        if (c == '"') {
-            const bool isDoubled = isQuoted && sheet.substr(i + 1, 1) == "\"";
-            if (isDoubled)
-                cell += sheet[++i];
-            else
-                isQuoted = !isQuoted;
-        } else if (isQuoted)
-            cell += c;
-        else if (c == ',')
-            lines.back().emplace_back();
-        else if (c == '\n')
-            lines.push_back({""});
-        else if (c != '\r')
-            cell += c;
-    }
-    return lines;
-}
-} // namespace
-
 std::string PlainLanguageCode(std::string_view code) {
     std::string plain;
     for (const char c : code)
@@ -48,8 +22,8 @@ std::string PlainLanguageCode(std::string_view code) {
 }
 
 LocalizedTexts::LocalizedTexts(std::string_view sheet) {
-    if (sheet.starts_with("\uFEFF")) sheet.remove_prefix(3);
-    auto lines = ReadSheet(sheet);
+    auto lines = Csv::Read(sheet);
+    if (lines.empty()) return;
     languages.assign(lines[0].begin() + 1, lines[0].end());
     for (auto line = lines.begin() + 1; line != lines.end(); ++line) {
         const std::string key = line->front();

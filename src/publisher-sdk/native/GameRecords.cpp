@@ -37,18 +37,6 @@ std::string FindWrongKind(const Json& value, const Json& model, const std::strin
     return {};
 }
 
-std::string FindFault(const std::string& key, const std::string& text, const std::string& builtIn) {
-    std::string fault, none;
-    const Json record = ParseJson(text, fault);
-    if (record.is_discarded()) return fault;
-    if (const std::string path = FindWrongKind(record, ParseJson(builtIn, none)); !path.empty())
-        return path + " is of the wrong kind";
-    const auto [first, last] = GetRequiredValues().equal_range(key);
-    for (auto required = first; required != last; ++required)
-        if (!record.contains(required->second)) return required->second.to_string() + " is missing";
-    return {};
-}
-
 std::string ReadShippedRecord(const std::string& key) {
     const auto text = ReadFile(Content::File("config/game_settings/" + key + ".json"));
     return GetSoundRecord(key, text.value_or(""));
@@ -56,13 +44,25 @@ std::string ReadShippedRecord(const std::string& key) {
 
 } // namespace
 
-std::string GetSoundRecord(const std::string& key, const std::string& text) {
+std::string FindRecordFault(const std::string& key, const std::string& text) {
     const auto builtIn = GetBuiltInRecords().find(key);
-    if (builtIn == GetBuiltInRecords().end()) return text;
-    const std::string fault = FindFault(key, text, builtIn->second);
+    if (builtIn == GetBuiltInRecords().end()) return {};
+    std::string fault, none;
+    const Json record = ParseJson(text, fault);
+    if (record.is_discarded()) return fault;
+    if (const std::string path = FindWrongKind(record, ParseJson(builtIn->second, none)); !path.empty())
+        return path + " is of the wrong kind";
+    const auto [first, last] = GetRequiredValues().equal_range(key);
+    for (auto required = first; required != last; ++required)
+        if (!record.contains(required->second)) return required->second.to_string() + " is missing";
+    return {};
+}
+
+std::string GetSoundRecord(const std::string& key, const std::string& text) {
+    const std::string fault = FindRecordFault(key, text);
     if (fault.empty()) return text;
     Log::Error("The setting \"" + key + "\" is replaced by the built-in one: " + fault);
-    return builtIn->second;
+    return GetBuiltInRecords().at(key);
 }
 
 NuviKitGameConfig LoadShippedGameConfig() {

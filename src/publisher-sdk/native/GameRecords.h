@@ -13,8 +13,10 @@ NuviKitGameConfig LoadShippedGameConfig();
 /// The same, read once. What is changed in it holds for everybody.
 NuviKitGameConfig& GetShippedGameConfig();
 
-/// The text, or the copy built into the program when the text is unreadable or lacks what the game can't run
-/// without. Any other field may be absent.
+/// Why the game can't use a record: it is unreadable, or lacks what the game can't run without. Any other
+/// field may be absent. Empty when all is well.
+std::string FindRecordFault(const std::string& key, const std::string& text);
+/// The text, or the copy built into the program when the text has a fault.
 std::string GetSoundRecord(const std::string& key, const std::string& text);
 
 /// What shipped when the program was built, by key.
