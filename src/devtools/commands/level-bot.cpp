@@ -1,10 +1,12 @@
 // Plays levels as a person would, and tells how it went: to balance them, and to see that they can be won.
+#include "app/config/AllLevelsConfig.h"
 #include "app/config/NuviKitDefaultConfig.h"
 #include "app/config/RandomLevelData.h"
 #include "app/level/LevelManager.h"
 #include "app/shell/GameExtensions.h"
 #include "composition/Game.h"
 #include "devtools/bot/Bot.h"
+#include "devtools/bot/DifficultyTable.h"
 #include "engine/core/Log.h"
 #include "engine/run/Program.h"
 #include "units/components/UnitLevelComponent.h"
@@ -18,6 +20,7 @@
 #include <thread>
 
 using namespace Engine;
+using Game::Bots::Outcome;
 using QorCommon::FailType;
 
 namespace {
@@ -26,6 +29,7 @@ constexpr char Help[] = R"(Plays levels, and tells how each went.
   level-bot [--from 1] [--to 8] [--seeds 5]
   --minutes N        one long game instead, from level --from on; tells what it takes and what goes wrong
   --clumsy 2         plays like somebody who is half as quick and half as precise
+  --report FILE      plays the whole sequence, carefully, clumsily and very clumsily, and writes a table of it
   --variant NAME     plays each level turned or mirrored, as level-sequence names it: MirrorByZ, RotateByY_90
   --touches FOLDER   keeps each run there as LEVEL-SEED.touches, for vorta --level LEVEL --seed SEED --touch FILE
 )";
@@ -33,7 +37,7 @@ constexpr char Help[] = R"(Plays levels, and tells how each went.
 struct Settings {
     int from = 1, to = 8, seeds = 5, minutes = 0;
     float clumsiness = 1;
-    std::string touches, variant;
+    std::string touches, variant, report;
 
     bool Read(int argc, char** argv) {
         for (int i = 1; i + 1 < argc; i += 2) {
@@ -50,6 +54,8 @@ struct Settings {
                 clumsiness = std::strtof(value.c_str(), nullptr);
             else if (name == "--touches")
                 touches = value;
+            else if (name == "--report")
+                report = value;
             else if (name == "--variant" && Game::FindVariant(value))
                 variant = value;
             else
@@ -57,14 +63,6 @@ struct Settings {
         }
         return argc % 2 == 1 && from >= 1 && to >= from && seeds >= 1;
     }
-};
-
-/// How one run ended.
-struct Outcome {
-    bool isWon = false;
-    FailType failType = FailType::None;
-    float leftTime = 0, fullTime = 0; // seconds
-    int sawLevel = 1;
 };
 
 /// The game with a bot that plays it, in a profile of its own.
@@ -116,8 +114,21 @@ Outcome Play(int level, int seed, const std::string& touchFile, const Settings& 
         const Game::LevelManager& rules = *game.Levels().GetLevelManager();
         const Game::Level& played = *game.Levels().CurrentLevel();
         const auto* saw = played.GetPlayerUnit()->GetUnitComponent<Core::Units::UnitLevelComponent>();
-        outcome = {failType == FailType::None, failType, rules.CalculateLeftTime(),
-                   played.levelConfig.timerToComplete, saw->Level()};
+        outcome.isWon = failType == FailType::None;
+        outcome.failType = failType;
+        outcome.leftTime = rules.CalculateLeftTime();
+        outcome.fullTime = played.levelConfig.timerToComplete;
+        outcome.sawLevel = saw->Level();
+        outcome.difficulty = played.Difficulty();
+    };
+    float lastPiece = 0;
+    const auto takePiece = [&](auto&&...) {
+        const Game::LevelManager& rules = *game.Levels().GetLevelManager();
+        const float now =
+            game.Levels().CurrentLevel()->levelConfig.timerToComplete - rules.CalculateLeftTime();
+        if (lastPiece == 0) outcome.firstPiece = now;
+        outcome.longestWait = std::max(outcome.longestWait, now - lastPiece);
+        lastPiece = now;
     };
     // The touches lead through the end, up to the next level or the menu.
     const auto quit = [&](auto...) { game.GetProgram().Quit(); };
@@ -126,6 +137,8 @@ Outcome Play(int level, int seed, const std::string& touchFile, const Settings& 
         Game::Extensions::GameExtensions::Resolve<Game::ISceneLoader>()
             ->OnUnloadScene.Subscribe(quit)
             .Detach();
+        if (auto* goals = game.Levels().CurrentLevel()->GetLevelController<Game::ILevelGoalsController>())
+            goals->OnGoalProgressChanged.Subscribe(takePiece).Detach();
         game.Levels().OnWin.Subscribe([&] { end(FailType::None); }).Detach();
         game.Levels().OnFailWithRevive.Subscribe(end).Detach();
     });
@@ -203,13 +216,33 @@ void Tell(int level, const std::vector<Outcome>& outcomes) {
                       outcome.isWon                        ? "won "
                       : outcome.failType == FailType::Bomb ? "bomb"
                                                            : "late",
-                      100 * std::max(0.0f, outcome.leftTime) / std::max(outcome.fullTime, 1.0f),
-                      outcome.sawLevel);
+                      100 * outcome.LeftShare(), outcome.sawLevel);
         runs += text;
     }
     std::printf("level %d (%.0f s): %d of %d won %s\n", level, outcomes.front().fullTime, won,
                 int(outcomes.size()), runs.c_str());
     std::fflush(stdout);
+}
+
+/// False when the file can't be written.
+bool WriteReport(Settings settings) {
+    const auto playAll = [&](int level, float clumsiness) {
+        settings.clumsiness = clumsiness;
+        return PlayAll(level, settings);
+    };
+    const VortaConfigs::AllLevelsConfig levels;
+    std::vector<Game::RewardCoinsByDifficulty> coins;
+    const auto sequence = levels.CreateGeneratorConfig(
+        NuviKitAppConfig::NuviKitDefaultConfig::Config().levels_general_sequence, coins);
+    std::vector<Game::Bots::LevelDifficulty> difficulties;
+    for (const Game::GeneratorLevelData& entry : sequence.levelSequence) {
+        const int level = int(difficulties.size()) + 1;
+        difficulties.push_back(
+            {level, entry.levelKey.key, playAll(level, 1), playAll(level, 2), playAll(level, 3)});
+    }
+    std::ofstream file(settings.report);
+    file << Game::Bots::DescribeDifficulty(difficulties);
+    return bool(file);
 }
 
 } // namespace
@@ -223,6 +256,7 @@ int main(int argc, char** argv) {
     Log::ShowFrom(LogLevel::Warning);
     if (!settings.touches.empty()) std::filesystem::create_directories(settings.touches);
     if (settings.minutes > 0) return PlayOn(settings) ? 0 : 1;
+    if (!settings.report.empty()) return WriteReport(settings) ? 0 : 1;
     for (int level = settings.from; level <= settings.to; ++level) Tell(level, PlayAll(level, settings));
     return 0;
 }
