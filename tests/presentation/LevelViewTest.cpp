@@ -8,6 +8,7 @@
 #include "presentation/level/LevelLook.h"
 #include "presentation/level/LevelSounds.h"
 #include "presentation/level/LevelViewController.h"
+#include "presentation/level/MovingScenery.h"
 #include "tests/RunWorld.h"
 #include "units/components/PlayerUpgradeConfig.h"
 #include "units/components/UnitLevelComponent.h"
@@ -75,6 +76,21 @@ struct LevelViewTest : testing::Test {
         }));
     }
 };
+
+TEST_F(LevelViewTest, SceneryFacesTheSawAlsoInMirroredLevels) {
+    content->environment.obstacles = {{{14, -1, 10}, {0, 30, 0}, Vec3(1.5f), "", "scenery/gull"}};
+    const Game::LevelVariant mirrored{{}, Game::MirrorLevelInfo{Vec3(0), {1, 0, 0}}};
+    for (const auto& variant : {Game::LevelVariant(), mirrored}) {
+        Start(variant);
+        Player().transform.SetPosition({-3, 0, -5});
+        Run(3);
+        const Transform& gull = world.FindFirst<MovingScenery>()->GetTransform();
+        const Vec3 beak = TransformVector(gull.GetMatrix(), -Forward),
+                   way = Vec3(-3, 0, -5) - gull.GetPosition();
+        EXPECT_NEAR(gull.GetPosition().x, variant.mirror ? -14 : 14, 0.01f);
+        EXPECT_LT(AngleBetween({beak.x, 0, beak.z}, {way.x, 0, way.z}), 1);
+    }
+}
 
 TEST_F(LevelViewTest, TheCameraDrawsBackWithEachSize) {
     Start();

@@ -74,6 +74,23 @@ TEST_F(UnitViewTest, PooledViewKeepsNothingOfItsLastUnit) {
     }
 }
 
+TEST_F(UnitViewTest, EachUnitKeepsItsOwnFace) {
+    const UnitTypeSerialized type{"views/balloon", {}};
+    const auto faceOf = [&](const std::string& id) {
+        Unit& unit = factory.CreateUnit(UnitConfig(id, {}, type), Vec3(0));
+        UnitBehaviour& view = Show(unit); // the one that the last unit gave back
+        const std::string face = view.DefaultRenderers().front()->mesh.GetName();
+        factory.DespawnUnit(&view);
+        return face;
+    };
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_EQ(faceOf("unit_0_a"), "models/balloon_red");
+        EXPECT_EQ(faceOf("unit_2_a"), "models/balloon_pink");
+        EXPECT_EQ(faceOf("unit_10_a"), "models/balloon_blue");
+        EXPECT_EQ(faceOf("player"), "models/balloon_red");
+    }
+}
+
 TEST_F(UnitViewTest, FactoryTellsWhatHappensInOrder) {
     std::vector<std::string> events;
     const auto created = factory.OnUnitCreated.Subscribe([&](Unit& unit) {

@@ -22,7 +22,7 @@ TEST(ViewTemplatesTest, EveryTemplateCanBeUsed) {
         if (level == LogLevel::Error) faults.push_back(text);
     });
     const int missing = Content::GetFaultCount();
-    for (const char* folder : {"views", "effects", "breakables"})
+    for (const char* folder : {"views", "effects", "breakables", "scenery"})
         for (const auto& file : std::filesystem::directory_iterator(Content::File(folder))) {
             if (file.is_directory()) continue;
             const TemplateAsset loaded(folder + ("/" + file.path().stem().string()));

@@ -162,6 +162,10 @@ void AddObstacle(SceneObject& parent, const ObstacleLevelEnvironmentObject& obst
     }
     object.transform.SetLocal(mirror.Point(obstacle.position), FromEuler(mirror.Angles(obstacle.rotation)),
                               scale);
+    if (obstacle.prefab) {
+        parent.GetWorld()->Instantiate(obstacle.prefab->GetRoot(), &object);
+        return;
+    }
     // A mirrored model turns its inner faces to the eye, so that both sides have to be drawn.
     object.Add<MeshRenderer>("models/" + obstacle.visual, std::vector<Asset<Material>>{"obstacle", "light"});
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/Template.h"
 #include "level-content/islands/IslandGenerator.h"
 
 #include <optional>
@@ -11,8 +12,11 @@ struct ObstacleLevelEnvironmentObject {
     Vec3 position{0}, rotation{0}, scale{1};
     /// `content/models/NAME.glb`
     std::string visual;
+    /// In its place: what has more than one model, or moves.
+    TemplateAsset prefab;
 
-    BOOST_DESCRIBE_CLASS(ObstacleLevelEnvironmentObject, (), (position, rotation, scale, visual), (), ())
+    BOOST_DESCRIBE_CLASS(ObstacleLevelEnvironmentObject, (), (position, rotation, scale, visual, prefab), (),
+                         ())
 };
 
 /// The islands of a level and what stands around them.

@@ -261,7 +261,8 @@ private:
             walkableCount += island.GetConfig().shouldGenerateSurfaceCollider;
         });
         ForEach("obstacles", environment.obstacles, [&](const auto& obstacle) {
-            CheckContent("visual", obstacle.visual, "models/" + obstacle.visual + ".glb");
+            if (obstacle.prefab.GetName().empty())
+                CheckContent("visual", obstacle.visual, "models/" + obstacle.visual + ".glb");
         });
         if (walkableCount > 1)
             Problem("generators", "Level has " + std::to_string(walkableCount) +

@@ -9,6 +9,7 @@
 #include "presentation/level/LevelCameraController.h"
 #include "presentation/level/LevelLook.h"
 #include "presentation/level/LevelSounds.h"
+#include "presentation/level/MovingScenery.h"
 #include "presentation/perks/LevelGardenersBagItemsViewController.h"
 #include "presentation/units/level/EnableDynamicRigidbodyOnUnitIfPlayerNear.h"
 #include "presentation/units/level/HideModelsOnCutViewController.h"
@@ -52,6 +53,7 @@ LevelViewController::LevelViewController(World& world, const Game::LevelViewSett
     Add<Units::HideModelsOnCutViewController>(world.graphics, unitFactory, config.hideOnCutAnimationInfo,
                                               config.hideOnCutDistance);
     Add<Units::EnableDynamicRigidbodyOnUnitIfPlayerNear>(unitFactory);
+    Add<MovingSceneryController>(*root);
     Add<LevelLoopSoundsController>();
     Add<PlayerOverrideVisualLevelViewController>(look.playerGlowSprite);
     if (config.gardenersBagViewConfig)
