@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/World.h"
+#include "foundation/Vocabulary.h"
 
 #include <optional>
 
