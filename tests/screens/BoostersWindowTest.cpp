@@ -21,6 +21,7 @@ struct BoostersWindowTest : BoostersGame {
     const VortaConfigs::Currency::CurrenciesConfig currencies =
         VortaConfigs::Currency::CurrenciesConfig::Load();
     std::optional<BoostersWindowController> bar;
+    int refusals = 0;
 
     BoostersWindowTest() {
         ApiService::Initialize(&service);
@@ -33,7 +34,9 @@ struct BoostersWindowTest : BoostersGame {
         bar.reset();
         ApiService::Initialize(nullptr);
     }
-    BoostersServices Services() { return {windows, *owned, views, wallet, currencies, nullptr}; }
+    BoostersServices Services() {
+        return {windows, *owned, views, wallet, currencies, [this] { ++refusals; }};
+    }
     void Open() {
         boosters = &StartGame();
         Start();
@@ -74,12 +77,8 @@ TEST_F(BoostersWindowTest, TheBarUsesWhatThereIsAndThenSellsMore) {
     ASSERT_TRUE(BuyWindow());
     EXPECT_EQ(BuyWindow()->titleText->text, "CLOCK");
     EXPECT_EQ(BuyWindow()->descriptionText->text, "15 more seconds");
-    const Color usual = BuyWindow()->currencyBar->countText->color;
-    world.uiInput.Click(BuyWindow()->buyButton->GetObject());
-    Run(0.1f);
-    EXPECT_NE(BuyWindow()->currencyBar->countText->color.g, usual.g) << "the counter blushes";
-    Run(1);
-    EXPECT_EQ(BuyWindow()->currencyBar->countText->color.g, usual.g);
+    Tap(*BuyWindow()->buyButton);
+    EXPECT_EQ(refusals, 1);
     EXPECT_EQ(Coins(), 89);
 
     wallet.AddItem("coins", "test", 1);

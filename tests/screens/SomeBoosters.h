@@ -8,15 +8,13 @@ namespace View {
 
 /// Two of the pre-booster that brings more time.
 struct SomeBoosters final {
-    explicit SomeBoosters(WindowManager& windows)
-        : services{windows, owned, views, wallet, currencies, [this] { ++refusals; }} {
+    explicit SomeBoosters(WindowManager& windows) : services{windows, owned, views, wallet, currencies} {
         owned.Initialize();
     }
     const Core::Boosters::IBooster* ExtraTime() const {
         return owned.GetBooster(Core::Boosters::BoosterType::ExtraTimePreBooster);
     }
 
-    int refusals = 0; // for too few coins
     Game::FakeGameManager game;
     Game::Savings::PlayerCurrencySavings walletSavings;
     Core::Items::PlayerCurrencyStorage wallet{walletSavings};

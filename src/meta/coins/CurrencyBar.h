@@ -10,15 +10,10 @@ public:
     float scaleInScale = 1.15f;
     TweenAnimationInfo scaleInAnimationInfo{0.06f, Ease::OutSine},
         scaleOutAnimationInfo{0.14f, Ease::OutBack};
-    /// Of the number when it was not enough for something, and how it fades.
-    Color notEnoughColor{1, 0.36f, 0.3f};
-    TweenAnimationInfo notEnoughAnimationInfo{0.8f, Ease::InQuad};
 
 private:
     BOOST_DESCRIBE_CLASS(CurrencyBar, (CountedElement),
-                         (scaleInScale, scaleInAnimationInfo, scaleOutAnimationInfo, notEnoughColor,
-                          notEnoughAnimationInfo),
-                         (), ())
+                         (scaleInScale, scaleInAnimationInfo, scaleOutAnimationInfo), (), ())
 };
 
 } // namespace View

@@ -47,21 +47,8 @@ void CurrencyBarController::PlayBounceAnimation() {
     bounceTween = tweens.Sequence().Append(grow).Append(shrink).Link(bar.GetObject());
 }
 
-void CurrencyBarController::PlayNotEnoughAnimation() {
-    PlayBounceAnimation();
-    if (!currencyBar) return;
-    if (blushTween) return blushTween->Restart();
-    const View::CurrencyBar& bar = *currencyBar;
-    Label& text = *bar.countText;
-    const TweenAnimationInfo& info = bar.notEnoughAnimationInfo;
-    const auto setColor = [&text](const Color& color) { text.color = color; };
-    Tween& blush = bar.GetWorld().tweens.To(bar.notEnoughColor, text.color, info.Duration(), setColor);
-    blushTween = info.Setup(blush, bar.GetObject());
-}
-
 void CurrencyBarController::Dispose() {
     if (bounceTween) bounceTween->Kill();
-    if (blushTween) blushTween->Complete();
     StopSubscribing();
 }
 

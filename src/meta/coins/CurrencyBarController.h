@@ -24,8 +24,6 @@ public:
     /// On top of the stored amount from the next change on, and of the shown one at once.
     void SetAdditionalAmount(float amount);
     void PlayBounceAnimation();
-    /// It bounces and blushes: something costs more.
-    void PlayNotEnoughAnimation();
     float CurrentAmount() const { return currentAmount; }
     /// Null once its window is gone.
     View::CurrencyBar* CurrencyBar() const { return currencyBar.Get(); }
@@ -37,7 +35,7 @@ private:
     Core::Items::ItemsStorage& itemsStorage;
     float additionalAmount = 0, currentAmount = 0;
     Subscription amountChanges;
-    Ref<Tween> bounceTween, blushTween;
+    Ref<Tween> bounceTween;
 };
 
 } // namespace View

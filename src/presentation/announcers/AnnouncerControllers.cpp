@@ -27,14 +27,14 @@ void PlayerExperienceAnnouncerController::Initialize(Game::Level& level) {
             this, &PlayerExperienceAnnouncerController::OnExperienceAdded);
     boosts = FollowBooster(FindTimableApplier(BoosterType::XpBoostPreBooster), [this](bool isStarted) {
         isXpBoostBoosterActive = isStarted;
-        if (isStarted) Play(0, looks.bonusXp, GetText("announcer_bonus_xp"));
+        if (isStarted) CallWhenSeen([this] { Play(0, looks.bonusXp, GetText("announcer_bonus_xp")); });
     });
 }
 
 void PlayerExperienceAnnouncerController::OnExperienceAdded(int amount, ExperiencePlacement placement) {
     if (amount <= 0) return;
     if (placement == ExperiencePlacement::InstanceXpBooster)
-        Play(amount, looks.forInstanceXpBooster);
+        CallWhenSeen([=, this] { Play(amount, looks.forInstanceXpBooster); });
     else if (placement == ExperiencePlacement::DefaultCutting &&
              !WasShownWithin(maxNonUniqueAnnouncersDelayBetween, amount))
         Play(amount, isXpBoostBoosterActive ? looks.withXpBoostBooster : looks.usual);
@@ -60,8 +60,9 @@ void PlayerDamageAnnouncerController::Dispose() {
 void LevelChangedAnnouncerController::Initialize(Game::Level& level) {
     BaseAnnouncerController::Initialize(level);
     if (auto* playerLevel = GetPlayerComponent<UnitLevelComponent>(level))
-        levelChanges = playerLevel->OnLevelChanged.Subscribe(
-            [this](UnitLevelComponent&, int newLevel) { Play(newLevel, GetText("announcer_size")); });
+        levelChanges = playerLevel->OnLevelChanged.Subscribe([this](UnitLevelComponent&, int newLevel) {
+            CallWhenSeen([=, this] { Play(newLevel, GetText("announcer_size")); });
+        });
 }
 
 void LevelChangedAnnouncerController::Dispose() {
@@ -95,18 +96,18 @@ void LevelBoostersViewController::Initialize(Game::Level& level) {
     const auto* view = dynamic_cast<const Units::UnitBehaviour*>(
         level.GetPlayerUnit() ? level.GetPlayerUnit()->View() : nullptr);
     if (!view || !effectPrefab) return;
-    boosts = FollowBooster(FindTimableApplier(BoosterType::XpBoostPreBooster),
-                           [this, saw = Ref<SceneObject>(view->MainParent())](bool isStarted) {
-                               if (!isStarted) {
-                                   if (effect) effect->StopWithDestroy();
-                                   effect = nullptr;
-                               } else if (saw) {
-                                   effect = saw->GetWorld()
-                                                ->Instantiate(effectPrefab->GetRoot(), saw.Get())
-                                                .Get<EffectHandler>();
-                                   effect->PlayLoopingEffect(true);
-                               }
-                           });
+    boosts = FollowBooster(
+        FindTimableApplier(BoosterType::XpBoostPreBooster),
+        [this, saw = Ref<SceneObject>(view->MainParent())](bool isStarted) {
+            if (!isStarted) {
+                if (effect) effect->StopWithDestroy();
+                effect = nullptr;
+            } else if (saw) {
+                effect =
+                    saw->GetWorld()->Instantiate(effectPrefab->GetRoot(), saw.Get()).Get<EffectHandler>();
+                effect->PlayLoopingEffect(true);
+            }
+        });
 }
 
 void LevelBoostersViewController::Dispose() {

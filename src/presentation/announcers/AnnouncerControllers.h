@@ -16,8 +16,9 @@ public:
 
     /// The same number appears only once in so many seconds.
     PlayerExperienceAnnouncerController(const Looks& looks, const Place& place,
-                                        float maxNonUniqueAnnouncersDelayBetween)
-        : BaseAnnouncerController(looks.usual, place), looks(looks),
+                                        float maxNonUniqueAnnouncersDelayBetween,
+                                        LevelGardenersBagItemsViewController* gardenersBag)
+        : BaseAnnouncerController(looks.usual, place, gardenersBag), looks(looks),
           maxNonUniqueAnnouncersDelayBetween(maxNonUniqueAnnouncersDelayBetween) {}
 
     void Initialize(Game::Level& level) override;

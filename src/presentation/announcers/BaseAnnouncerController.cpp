@@ -3,14 +3,16 @@
 #include "app/level/Level.h"
 #include "app/shell/GameExtensions.h"
 #include "foundation/service/ApiService.h"
+#include "presentation/perks/LevelGardenersBagItemsViewController.h"
 #include "presentation/units/UnitBehaviour.h"
 
 #include <algorithm>
 
 namespace View::Level {
 
-BaseAnnouncerController::BaseAnnouncerController(TemplateAsset announcerPrefab, const Place& place)
-    : announcerPrefab(std::move(announcerPrefab)), place(place),
+BaseAnnouncerController::BaseAnnouncerController(TemplateAsset announcerPrefab, const Place& place,
+                                                 LevelGardenersBagItemsViewController* gardenersBag)
+    : announcerPrefab(std::move(announcerPrefab)), place(place), gardenersBag(gardenersBag),
       uiElementsShower(Game::Extensions::GameExtensions::Resolve<UiElementsShower>()) {}
 
 void BaseAnnouncerController::Initialize(Game::Level& level) {
@@ -60,6 +62,10 @@ void BaseAnnouncerController::Play(int amount, const TemplateAsset& prefab,
         uiElementsShower->TryRemoveElement(&shown);
     };
     announcer->Show(amount, remove, overridePattern);
+}
+
+void BaseAnnouncerController::CallWhenSeen(std::function<void()> call) {
+    gardenersBag ? gardenersBag->CallAfterAnimation(std::move(call)) : call();
 }
 
 void BaseAnnouncerController::Dispose() {

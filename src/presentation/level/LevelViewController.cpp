@@ -73,19 +73,20 @@ LevelViewController::LevelViewController(World& world, const Game::LevelViewSett
 
 void LevelViewController::AddAnnouncers(const LevelViewConfig& config) {
     using Place = BaseAnnouncerController::Place;
+    auto* gardenersBag = GetLevelViewController<LevelGardenersBagItemsViewController>();
     if (config.experienceAnnouncerPrefab)
         Add<PlayerExperienceAnnouncerController>(
             PlayerExperienceAnnouncerController::Looks{
                 config.experienceAnnouncerPrefab, config.experienceAnnouncerWithXpBoostBoosterPrefab,
                 config.experienceAnnouncerForInstanceXpBoosterPrefab, config.bonusXpAnnouncerPrefab},
             Place{config.experienceAnnouncerScreenOffset, config.worldExperienceOffsetFromPlayer, true},
-            config.maxNonUniqueAnnouncersDelayBetween);
+            config.maxNonUniqueAnnouncersDelayBetween, gardenersBag);
     if (config.damageAnnouncerPrefab)
         Add<PlayerDamageAnnouncerController>(config.damageAnnouncerPrefab,
                                              Place{config.damageAnnouncerBaseOffset, Vec3(0), true});
     if (config.levelChangedAnnouncerPrefab)
         Add<LevelChangedAnnouncerController>(config.levelChangedAnnouncerPrefab,
-                                             Place{config.levelChangedAnnouncerBaseOffset});
+                                             Place{config.levelChangedAnnouncerBaseOffset}, gardenersBag);
     if (config.powerUpAnnouncerPrefab)
         Add<PowerUpEffectsController>(config.powerUpEffectHandlerPrefab, config.powerUpAnnouncerPrefab,
                                       Place{config.powerUpAnnouncerBaseOffset});

@@ -32,10 +32,7 @@ BuyBoosterWindowController::BuyBoosterWindowController(const BoostersServices& s
           },
           PLACEMENT, &window->MainCanvas()),
       refusals(currencyButtonController.OnNotEnough.Subscribe(
-          [this, offerCoins = services.onNotEnoughCoins](CurrencyButtonController&) {
-              currencyBarController.PlayNotEnoughAnimation();
-              if (offerCoins) offerCoins();
-          })),
+          [offerCoins = services.onNotEnoughCoins](CurrencyButtonController&) { offerCoins(); })),
       closeClicks(window->closeButton->OnClick.Subscribe([this](CustomButton&) {
           Hide();
           Dispose();

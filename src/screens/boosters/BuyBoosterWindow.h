@@ -37,7 +37,7 @@ struct BoostersServices {
     const Core::Boosters::BoosterViewConfigsStorage& boosterViewConfigs;
     Core::Items::ItemsStorage& playerCurrencyStorage;
     const VortaConfigs::Currency::CurrenciesConfig& currenciesViews;
-    std::function<void()> onNotEnoughCoins; // may be left out
+    std::function<void()> onNotEnoughCoins = [] {};
 };
 
 /// Closes itself after a purchase.

@@ -30,7 +30,7 @@ LivesRefillWindowController::LivesRefillWindowController(const Services& service
                                                          const std::string& parentPlacement,
                                                          bool isFromLivesBar, std::function<void()> onClose)
     : WindowController(services.windowManager), livesManager(services.livesManager),
-      itemsStorage(services.playerCurrencyStorage), onNotEnoughCoins(services.onNotEnoughCoins),
+      itemsStorage(services.playerCurrencyStorage),
       placement(parentPlacement.empty() ? LOCAL_PLACEMENT : parentPlacement + '_' + LOCAL_PLACEMENT),
       price(GlobalRemoteData::RefillAllLivesPrice.ToItemData()),
       purchaseRefillButtonController(
@@ -47,6 +47,8 @@ LivesRefillWindowController::LivesRefillWindowController(const Services& service
     listen(OnHidden, [this](IWindowController&) { Dispose(); });
     listen(window->closeButton->OnClick, [this](CustomButton&) { Hide(); });
     listen(window->adsRefillButton->OnClick, [this](CustomButton&) { RefillByAds(); });
+    listen(purchaseRefillButtonController.OnNotEnough,
+           [offerCoins = services.onNotEnoughCoins](CurrencyButtonController&) { offerCoins(); });
     Core::Lives::Model& lives = livesManager.GetModel();
     listen(lives.OnLivesAdded, [this](int, LifeChangeType, const std::string&) { UpdateInfo(); });
     listen(lives.OnLivesRemoved, [this](int, const std::string&) { UpdateInfo(); });
@@ -89,10 +91,7 @@ void LivesRefillWindowController::RefillByAds() {
 
 bool LivesRefillWindowController::TryRefillByCoins() {
     if (price.amount > 0) {
-        if (!itemsStorage.HasItem(price.key, price.amount)) {
-            onNotEnoughCoins ? onNotEnoughCoins() : currencyBarController.PlayBounceAnimation();
-            return false;
-        }
+        if (!itemsStorage.HasItem(price.key, price.amount)) return false;
         itemsStorage.RemoveItem(price.key, price.amount, placement);
     }
     Hide();

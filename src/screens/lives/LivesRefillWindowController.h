@@ -32,7 +32,7 @@ public:
         Core::Lives::LivesManager& livesManager;
         Core::Items::ItemsStorage& playerCurrencyStorage;
         const VortaConfigs::Currency::CurrenciesConfig& currenciesViews;
-        std::function<void()> onNotEnoughCoins; // may be left out
+        std::function<void()> onNotEnoughCoins = [] {};
     };
 
     /// `onClose` is called when the window has gone, unless this went first.
@@ -50,7 +50,6 @@ private:
 
     Core::Lives::LivesManager& livesManager;
     Core::Items::ItemsStorage& itemsStorage;
-    const std::function<void()> onNotEnoughCoins;
     const std::string placement;
     const Core::Items::Item price;
     CurrencyButtonController purchaseRefillButtonController;

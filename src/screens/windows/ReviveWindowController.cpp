@@ -30,7 +30,6 @@ ReviveWindowController::ReviveWindowController(const Services& services, LoseWin
     : WindowController(services.windowManager), onDecline(std::move(onDecline)),
       onRevive(std::move(onRevive)), loseWindowType(std::move(type)), loseWindowSavings(std::move(savings)),
       reviveViewTypesQueue(std::move(queue)), playerCurrencyStorage(services.playerCurrencyStorage),
-      onNotEnoughCoins(services.onNotEnoughCoins),
       adsReviveInfo(GetAdsReviveInfo(*loseWindowSavings, loseWindowType)),
       currencyButtonController(
           *window->reviveCurrencyButton, playerCurrencyStorage, services.currenciesViews,
@@ -47,6 +46,8 @@ ReviveWindowController::ReviveWindowController(const Services& services, LoseWin
     listen(window->reviveAdsButton->OnClick, &ReviveWindowController::ReviveByAds);
     listen(window->holdToSeeBoardButton->OnPressed, &ReviveWindowController::WaitToShowBoard);
     listen(window->holdToSeeBoardButton->OnUnPressed, &ReviveWindowController::StopShowingBoard);
+    subscriptions.push_back(currencyButtonController.OnNotEnough.Subscribe(
+        [offerCoins = services.onNotEnoughCoins](CurrencyButtonController&) { offerCoins(); }));
     TryShowNext();
 }
 
@@ -72,10 +73,7 @@ bool ReviveWindowController::TryBuyRevive() {
     if (!onRevive) return true;
     const int price = loseWindowType.reviveInfo.coinsPrice;
     if (price > 0) {
-        if (!playerCurrencyStorage.HasItem(CurrencyKey::Coins.key, price)) {
-            if (onNotEnoughCoins) onNotEnoughCoins();
-            return false;
-        }
+        if (!playerCurrencyStorage.HasItem(CurrencyKey::Coins.key, price)) return false;
         playerCurrencyStorage.RemoveItem(CurrencyKey::Coins.key, float(price), REVIVE_KEY);
     }
     OnSuccessRevive(false);

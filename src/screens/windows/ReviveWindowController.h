@@ -22,7 +22,7 @@ public:
         WindowManager& windowManager;
         Core::Items::ItemsStorage& playerCurrencyStorage;
         const VortaConfigs::Currency::CurrenciesConfig& currenciesViews;
-        std::function<void()> onNotEnoughCoins;
+        std::function<void()> onNotEnoughCoins = [] {};
     };
 
     /// Either callback runs, once.
@@ -47,7 +47,6 @@ private:
     const std::unique_ptr<Game::ILoseWindowSavings> loseWindowSavings;
     ReviveViewTypes reviveViewTypesQueue;
     Core::Items::ItemsStorage& playerCurrencyStorage;
-    const std::function<void()> onNotEnoughCoins;
     Game::AdsReviveInfo adsReviveInfo;
     CurrencyButtonController currencyButtonController;
     CurrencyBarController currencyBarController;
