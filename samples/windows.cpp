@@ -88,6 +88,20 @@ void AddSizeBadge(View::GameWindow& window, Vec2 place, const Core::Units::UnitL
     badge.UpdateSizeFactor(level.CurrentLevelFactor(), true);
 }
 
+/// Chosen, none left, and one that comes later.
+void AddPreBoosters(CustomLayout& row, const TemplateAsset& prefab) {
+    for (const char* icon : {"hourglass", "head_start", "growth"}) {
+        SceneObject& object = row.GetWorld().Instantiate(prefab->GetRoot(), &row.GetObject());
+        row.AddItemToLayout(*object.Get<RectTransform>(), true);
+        object.Get<View::PreBoosterButton>()->Initialize(std::string("pictures/icon_") + icon);
+    }
+    const auto buttons = row.GetObject().GetAllBelow<View::PreBoosterButton>();
+    buttons[0]->UpdateAmount(12);
+    buttons[0]->SetSelected(true);
+    buttons[1]->UpdateAmount(0);
+    buttons[2]->Lock(16);
+}
+
 using Game::DifficultyType;
 constexpr DifficultyType Difficulties[]{DifficultyType::Medium, DifficultyType::Hard,
                                         DifficultyType::SuperHard, DifficultyType::Bonus};
@@ -95,6 +109,7 @@ constexpr DifficultyType Difficulties[]{DifficultyType::Medium, DifficultyType::
 /// The perks: locked, on their way, complete; and with the race.
 void FillIn(View::PlayerLevelWindow& window, int look) {
     window.SetLevel(13, Difficulties[look]);
+    AddPreBoosters(*window.preBoostersLayout, window.preBoosterButtonPrefab);
     window.gardenersBagBackground->GetObject().SetActive(true);
     window.bagName->text = ApiService::Instance()->GetLocalizedString("gardeners_bag_name");
     window.gardenerBagIcon->sprite = look == 2 ? "pictures/icon_bag_5" : "pictures/icon_bag_2";
@@ -123,6 +138,14 @@ void FillIn(View::WinWindow& window, int look) {
     window.SetRewardAmount(10);
     if (look % 2) window.HideAdsCoins();
     if (look == 4) window.SetBonusLevel();
+}
+
+/// A whole, an infinite and a lost heart, and one with pre-boosters.
+void FillIn(View::LevelFailedWindow& window, int look) {
+    window.Initialize(View::LevelFailedHeart(std::min(look, 2)));
+    if (look < 3) return;
+    window.SetupPreBoostersView();
+    AddPreBoosters(*window.preBoostersLayout, window.preBoosterButtonPrefab);
 }
 
 const View::LoseItemTypes Stakes{{"pictures/icon_gift", ""},
@@ -253,10 +276,11 @@ int CountLooks(const SceneObject& window) {
     if (window.Get<View::SettingsWindow>()) return 3;
     if (window.Get<View::LeaveWindow>()) return 6;
     if (window.Get<View::ReviveWindow>()) return 6;
-    if (window.Get<View::LevelFailedWindow>()) return 3;
-    return window.Get<View::HomeWindow>() || window.Get<View::PlayerLevelWindow>() ? 4
-           : window.Get<View::LivesRefillWindow>()                                 ? 2
-                                                                                   : 1;
+    return window.Get<View::HomeWindow>() || window.Get<View::PlayerLevelWindow>() ||
+                   window.Get<View::LevelFailedWindow>()
+               ? 4
+           : window.Get<View::LivesRefillWindow>() ? 2
+                                                   : 1;
 }
 
 /// Puts in what a window would show in a game: add yours.
@@ -265,7 +289,7 @@ void FillIn(SceneObject& shown, int look) {
     FillInSmallWindow(shown, look);
     if (auto* window = shown.Get<View::WinWindow>()) FillIn(*window, look);
     if (auto* window = shown.Get<View::ReviveWindow>()) FillIn(*window, look);
-    if (auto* window = shown.Get<View::LevelFailedWindow>()) window->Initialize(View::LevelFailedHeart(look));
+    if (auto* window = shown.Get<View::LevelFailedWindow>()) FillIn(*window, look);
     if (auto* window = shown.Get<View::GardenersBagInfoWindow>()) FillIn(*window);
     if (auto* window = shown.Get<View::HomeWindow>()) {
         window->SetupButtons(7, Difficulties[look]);
@@ -355,7 +379,7 @@ public:
                 for (int look = 0; look < CountLooks(prefab->GetRoot()); ++look)
                     windows.emplace_back(prefab, look);
             }
-        std::ranges::sort(windows, {}, [](const auto& page) { return page.first.GetName(); });
+        std::ranges::stable_sort(windows, {}, [](const auto& page) { return page.first.GetName(); });
         windows.emplace_back("samples/elements", 0);
         int number = 0;
         for (const TemplateAsset& page : MakeTextsPages()) windows.emplace_back(page, number++);
