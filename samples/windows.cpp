@@ -29,6 +29,9 @@
 #include "screens/windows/SettingsWindow.h"
 #include "screens/windows/WinWindow.h"
 #include "ui/buttons/AddCurrencyButton.h"
+#include "ui/controls/Dropdown.h"
+#include "ui/controls/TextField.h"
+#include "ui/controls/Toggle.h"
 #include "ui/elements/FromToValueView.h"
 #include "ui/elements/PreferredTextSizeFitter.h"
 #include "ui/elements/SmallElements.h"
@@ -270,6 +273,38 @@ void FillInElements(SceneObject& page) {
     page.GetBelow<View::TapController>()->OnDown.Subscribe([&animated] { animated.Play(); }).Detach();
 }
 
+/// What one fills in or chooses from; the list shows that buttons in it can be pressed, and pulled.
+void FillInControls(SceneObject& page) {
+    const auto get = [&](const char* name) -> SceneObject& { return *page.Find(name); };
+    get("Number").Get<TextField>()->SetText("45.3");
+    get("Empty").Get<TextField>()->hint->text = "seconds";
+    get("Long").Get<TextField>()->SetText(
+        R"({"timerReviveInfo":{"price":60,"addedSecondsByAds":15},"a":"<b>"})");
+    get("Arabic").Get<TextField>()->SetText("Level مرحبا 12");
+    for (const char* name : {"On", "Off"}) {
+        get(name).Get<Toggle>()->SetOn(std::string(name) == "On");
+        get(name).Get<CustomButton>()->SetText(name);
+    }
+    std::vector<std::string> names;
+    boost::mp11::mp_for_each<boost::describe::describe_enumerators<QorLanguage>>(
+        [&](auto language) { names.push_back(language.name); });
+    get("Language").Get<Dropdown>()->SetOptions(names, int(QorLanguage::German));
+    get("Short").Get<Dropdown>()->SetOptions({"one", "two", "three"}, 1);
+
+    constexpr float rowHeight = 104;
+    ScrollArea& area = *get("List").Get<ScrollArea>();
+    area.content->SetSizeDelta({0, rowHeight * float(names.size())});
+    static const TemplateAsset button("windows/parts/toggle");
+    for (std::size_t i = 0; i < names.size(); ++i) {
+        SceneObject& row = page.GetWorld()->Instantiate(button->GetRoot(), &area.content->GetObject());
+        row.Get<CustomButton>()->SetText(names[i]);
+        auto& rect = *row.Get<RectTransform>();
+        rect.SetAnchors({0, 1}, {1, 1});
+        rect.SetSizeDelta({-40, rowHeight - 12});
+        rect.SetAnchoredPosition({0, -rowHeight * (float(i) + 0.5f)});
+    }
+}
+
 /// In how many states a window is shown.
 int CountLooks(const SceneObject& window) {
     if (window.Get<View::WinWindow>()) return 5;
@@ -313,6 +348,7 @@ void FillIn(SceneObject& shown, int look) {
     if (auto* window = shown.Get<View::BoostersWindow>()) FillIn(*window);
     if (auto* window = shown.Get<View::BuyBoosterWindow>()) FillIn(*window);
     if (shown.name == "Elements") FillInElements(shown);
+    if (shown.name == "Controls") FillInControls(shown);
     if (auto* window = shown.Get<View::GameWindow>()) {
         static ShownGoal goals[]{
             {"icon_grass", 0.68f, true}, {"icon_tree", 4, false}, {"icon_crate", 12, false}};
@@ -381,6 +417,7 @@ public:
             }
         std::ranges::stable_sort(windows, {}, [](const auto& page) { return page.first.GetName(); });
         windows.emplace_back("samples/elements", 0);
+        windows.emplace_back("samples/controls", 0);
         int number = 0;
         for (const TemplateAsset& page : MakeTextsPages()) windows.emplace_back(page, number++);
         AddButton(-330, shape, int(std::size(shapes)));

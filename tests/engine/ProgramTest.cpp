@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <fstream>
+
 namespace Engine {
 namespace {
 
@@ -30,6 +32,30 @@ TEST(Program, AnotherWorldInFrontLetsTheGameRest) {
     EXPECT_NEAR(seen, 60, 2);
     EXPECT_NEAR(program.clock.UnscaledTime(), 2, 0.05);
     EXPECT_NEAR(program.world.clock.UnscaledTime(), 1, 0.05) << "time stood still in the game";
+}
+
+TEST(TouchPlayback, PlaysKeysAndTextBetweenTouches) {
+    const std::string file = testing::TempDir() + "keys.txt";
+    std::ofstream(file) << "# comment\n0.1 key down Shift\n0.1 key down Left\n0.2 text two  words \n"
+                           "0.2 down 0.25 0.25\n0.3 key up Shift\n";
+    TouchPlayback playback;
+    std::string fault;
+    ASSERT_TRUE(playback.Load(file, fault)) << fault;
+    Input input;
+    std::string heard;
+    for (const double seconds : {0.15, 0.25, 0.35}) {
+        playback.Play(seconds, {100, 200}, input);
+        input.BeginFrame();
+        for (const Key& key : input.GetKeys()) heard += (key.hasShift ? "^" : "") + key.name + ',';
+        heard += input.WentDown() ? "touch;" : input.WentDown("Left") ? "left;" : ";";
+    }
+    EXPECT_EQ(heard, "^Shift,^Left,left;^two  words ,touch;Shift,;");
+    EXPECT_TRUE(input.IsHeld("Left"));
+    for (const char* wrong : {"1 key F12", "1 text", "1 down 0.5", "x text a", "1 tap 0 0"}) {
+        std::ofstream(file) << wrong << '\n';
+        EXPECT_FALSE(TouchPlayback().Load(file, fault)) << wrong;
+        EXPECT_NE(fault.find("keys.txt:1: expected"), std::string::npos) << fault;
+    }
 }
 
 } // namespace

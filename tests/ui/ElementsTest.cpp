@@ -73,11 +73,12 @@ TEST_F(Elements, DevelopersMoveTheClock) {
     const auto hearing = QorDateTime::OnDateTimeChanged().Subscribe(
         [&](TimeSpan change) { changes.push_back(change.TotalHours()); });
     world.Step(0.1f);
-    world.uiInput.Click(screen.addHoursInputField->moreButton->GetObject());
-    screen.addDaysInputField->SetValue(2);
+    screen.addHoursInputField->SetText("1");
+    screen.addDaysInputField->SetText("2");
+    screen.addSecondsInputField->SetText("soon");
     world.uiInput.Click(screen.addTimeButton->GetObject());
     EXPECT_THAT(changes, testing::ElementsAre(49));
-    screen.setMonthInputField->SetValue(13);
+    screen.setMonthInputField->SetText("13");
     world.uiInput.Click(screen.setTimeButton->GetObject());
     EXPECT_EQ(changes.size(), 1u) << "there is no such month";
     QorDateTime::AddTime(TimeSpan(0, -49, 0, 0));

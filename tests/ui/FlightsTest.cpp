@@ -1,4 +1,6 @@
 #include "engine/render/Graphics.h"
+#include "engine/run/Input.h"
+#include "engine/ui/UiInput.h"
 #include "tests/RunWorld.h"
 #include "ui/flights/FlyAnimationController.h"
 #include "ui/flights/FlyValueUiController.h"

@@ -46,8 +46,8 @@ void FitScreen(int& width, int& height) {
     height = int(float(height) * scale);
 }
 
-/// A driver that draws in software takes many megabytes for each frame. Given back to the system after it, they
-/// would cost more time than the drawing.
+/// A driver that draws in software takes many megabytes for each frame. Given back to the system after it,
+/// they would cost more time than the drawing.
 void KeepFreedMemory() {
 #ifdef __GLIBC__
     mallopt(M_TRIM_THRESHOLD, 256 << 20);
@@ -92,6 +92,16 @@ struct Display::State {
         }
         SDL_DestroyWindow(std::exchange(window, nullptr));
         return false;
+    }
+
+    /// Typing is switched on where somebody wants text: it brings up a phone's keyboard.
+    void FollowTyping(const std::optional<Rect>& place, Vec2 pixels, Vec2 pixelsPerPoint) const {
+        if (bool(place) != bool(SDL_IsTextInputActive())) place ? SDL_StartTextInput() : SDL_StopTextInput();
+        if (!place) return;
+        const Vec2 corner = Vec2(place->min.x, pixels.y - place->max.y) / pixelsPerPoint;
+        const Vec2 size = place->Size() / pixelsPerPoint;
+        const SDL_Rect rect{int(corner.x), int(corner.y), int(size.x), int(size.y)};
+        SDL_SetTextInputRect(&rect);
     }
 
     Vec2 GetSize() const {
@@ -162,6 +172,24 @@ std::optional<Touch> ToTouch(const SDL_Event& event, Fingers& fingers, Vec2 pixe
     return std::nullopt;
 }
 
+/// Both keys of a pair have one name: "Left Shift" is "Shift".
+std::string NameOf(SDL_Keycode code) {
+    const std::string name = SDL_GetKeyName(code);
+    for (const std::string side : {"Left ", "Right "})
+        if (name.starts_with(side)) return name.substr(side.size());
+    return name;
+}
+
+std::optional<Key> ToKey(const SDL_Event& event) {
+    switch (event.type) {
+    case SDL_KEYDOWN:
+        return Key{event.key.repeat ? Key::Phase::Repeat : Key::Phase::Down, NameOf(event.key.keysym.sym)};
+    case SDL_KEYUP: return Key{Key::Phase::Up, NameOf(event.key.keysym.sym)};
+    case SDL_TEXTINPUT: return Key{Key::Phase::Text, event.text.text};
+    default: return std::nullopt;
+    }
+}
+
 } // namespace
 
 bool Display::Poll(World& world) {
@@ -171,6 +199,8 @@ bool Display::Poll(World& world) {
     SDL_GetWindowSize(state->window, &width, &height);
     if (!state->isOffscreen && size.x >= 1 && size.y >= 1 && size != world.graphics.screenSize)
         world.graphics.SetScreen(size);
+    const Vec2 pixelsPerPoint = size / Vec2(width, height);
+    state->FollowTyping(world.input.textPlace, size, pixelsPerPoint);
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         if (event.type == SDL_QUIT)
@@ -181,8 +211,10 @@ bool Display::Poll(World& world) {
             HandleWindow(event.window.event);
         else if (event.type == SDL_CONTROLLERDEVICEADDED && !state->pad)
             state->pad = SDL_GameControllerOpen(event.cdevice.which);
-        else if (const auto touch = ToTouch(event, state->fingers, size, size / Vec2(width, height)))
+        else if (const auto touch = ToTouch(event, state->fingers, size, pixelsPerPoint))
             world.input.Add(*touch);
+        else if (const auto key = ToKey(event))
+            world.input.Add(*key);
     }
     return isOpen;
 }

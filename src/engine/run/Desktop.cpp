@@ -28,4 +28,21 @@ std::vector<std::string> GetLanguages() {
     return languages;
 }
 
+static std::string& OwnClipboard() {
+    static std::string text;
+    return text;
+}
+
+std::string GetClipboard() {
+    if (!IsThere()) return OwnClipboard();
+    const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), &SDL_free);
+    return text ? text.get() : "";
+}
+
+void SetClipboard(const std::string& text) {
+    OwnClipboard() = text;
+    if (IsThere() && SDL_SetClipboardText(text.c_str()) != 0)
+        Log::Error(std::string("The text can't be copied: ") + SDL_GetError());
+}
+
 } // namespace Engine::Desktop

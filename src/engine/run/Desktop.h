@@ -13,4 +13,8 @@ void OpenAddress(const std::string& address);
 /// What the user likes to read, as "de" or "pt_BR", the best first.
 std::vector<std::string> GetLanguages();
 
+/// What was copied last, here or in another program. Offscreen only the program itself copies.
+std::string GetClipboard();
+void SetClipboard(const std::string& text);
+
 } // namespace Engine::Desktop

@@ -89,7 +89,10 @@ bool Program::OpenDisplay() {
 void Program::SetPaused(bool paused) {
     if (paused == isPaused) return;
     isPaused = paused;
-    if (paused) world.uiInput.ForgetFingers();
+    if (paused) {
+        world.uiInput.ForgetFingers();
+        world.input.ForgetKeys();
+    }
     world.audio.SetResting(paused);
     OnPaused.Raise(paused);
     savedValues.Flush(); // also what the game has changed because the player goes away

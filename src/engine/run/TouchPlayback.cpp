@@ -6,6 +6,31 @@
 
 namespace Engine {
 
+bool TouchPlayback::Read(const std::string& line, Entry& entry) {
+    std::istringstream words(line);
+    words.imbue(std::locale::classic());
+    std::string kind;
+    words >> entry.seconds >> kind;
+    if (kind == "text" || kind == "key") {
+        Key key{Key::Phase::Text};
+        if (kind == "key") {
+            std::string phase;
+            words >> phase;
+            if (phase != "down" && phase != "up") return false;
+            key.phase = phase == "down" ? Key::Phase::Down : Key::Phase::Up;
+        }
+        words.get(); // the space
+        entry.what = key;
+        return bool(std::getline(words, std::get<Key>(entry.what).name));
+    }
+    if (kind != "down" && kind != "move" && kind != "up") return false;
+    Touch touch;
+    touch.phase = kind == "down" ? Touch::Phase::Down : kind == "up" ? Touch::Phase::Up : Touch::Phase::Move;
+    words >> touch.position.x >> touch.position.y;
+    entry.what = touch;
+    return bool(words);
+}
+
 bool TouchPlayback::Load(const std::string& file, std::string& fault) {
     std::ifstream in(file);
     if (!in) {
@@ -15,27 +40,26 @@ bool TouchPlayback::Load(const std::string& file, std::string& fault) {
     std::string line;
     for (int number = 1; std::getline(in, line); ++number) {
         if (line.empty() || line[0] == '#') continue;
-        std::istringstream words(line);
-        words.imbue(std::locale::classic());
-        Entry entry{};
-        std::string phase;
-        words >> entry.seconds >> phase >> entry.position.x >> entry.position.y;
-        if (!words || (phase != "down" && phase != "move" && phase != "up")) {
-            fault = file + ":" + std::to_string(number) + ": expected SECONDS down|move|up X Y";
+        Entry entry;
+        if (!Read(line, entry)) {
+            fault = file + ":" + std::to_string(number) +
+                    ": expected SECONDS down|move|up X Y, SECONDS key down|up NAME or SECONDS text TEXT";
             return false;
         }
-        entry.phase = phase == "down" ? Touch::Phase::Down
-                      : phase == "up" ? Touch::Phase::Up
-                                      : Touch::Phase::Move;
-        entries.push_back(entry);
+        entries.push_back(std::move(entry));
     }
     return true;
 }
 
 void TouchPlayback::Play(double seconds, Vec2 screenSize, Input& input) {
     for (; next < entries.size() && entries[next].seconds <= seconds; ++next) {
-        const Vec2 p = entries[next].position;
-        input.Add({0, entries[next].phase, Vec2(p.x, 1 - p.y) * screenSize});
+        const auto& what = entries[next].what;
+        if (const auto* key = std::get_if<Key>(&what)) {
+            input.Add(*key);
+            continue;
+        }
+        const Touch& touch = std::get<Touch>(what);
+        input.Add(Touch{0, touch.phase, Vec2(touch.position.x, 1 - touch.position.y) * screenSize});
     }
 }
 

@@ -3,11 +3,13 @@
 #include "engine/run/Input.h"
 
 #include <string>
+#include <variant>
 #include <vector>
 
 namespace Engine {
 
 /// Recorded touches, one a line: `SECONDS down|move|up X Y`, X and Y from 0 to 1 from the screen's top left.
+/// Keys, too: `SECONDS key down|up F12` and `SECONDS text WHAT IS TYPED`.
 class TouchPlayback final {
 public:
     /// Says what is wrong in `fault`.
@@ -17,10 +19,10 @@ public:
 
 private:
     struct Entry {
-        double seconds;
-        Touch::Phase phase;
-        Vec2 position;
+        double seconds = 0;
+        std::variant<Touch, Key> what; // a touch's place as it stands in the file
     };
+    static bool Read(const std::string& line, Entry& entry);
     std::vector<Entry> entries;
     std::size_t next = 0;
 };

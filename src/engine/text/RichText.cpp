@@ -125,4 +125,10 @@ RichText RichText::Parse(std::string_view marked, float fontSize) {
     return rich;
 }
 
+RichText RichText::Plain(std::string_view text) {
+    RichText rich{FromUtf8(text), {}};
+    rich.styles.resize(rich.text.size());
+    return rich;
+}
+
 } // namespace Engine

@@ -31,6 +31,8 @@ struct RichText {
     /// What is no tag that a label knows is text. <size=…> takes units, of which `fontSize` are the label's
     /// own size, or a percentage.
     static RichText Parse(std::string_view marked, float fontSize);
+    /// All of it is text.
+    static RichText Plain(std::string_view text);
 };
 
 } // namespace Engine

@@ -100,6 +100,8 @@ public:
     ~Label() override;
 
     std::string text;
+    /// Off: what looks like a tag is text, too.
+    bool readsTags = true;
     float fontSize = 40;
     /// Shrinks from `fontSize` down to this until it fits; 0 keeps the size.
     float minFontSize = 0;
@@ -118,6 +120,12 @@ public:
     float GetPreferredHeight(float width) const;
     /// What the eye takes for single letters, spaces too.
     int CountGlyphs() const;
+    /// Where a caret may stand while the text is one line: before each letter, and behind the last.
+    struct CaretPlace {
+        int character;
+        float x; // from the text's left end
+    };
+    std::vector<CaretPlace> GetCaretPlaces() const;
     /// The font size that it has now: smaller than `fontSize` where it had to shrink.
     float GetShownFontSize() const;
 
@@ -143,7 +151,7 @@ private:
 
     mutable std::unique_ptr<Text> shaped; // kept for as long as it is true
     BOOST_DESCRIBE_CLASS(Label, (Graphic),
-                         (text, fontSize, minFontSize, align, verticalAlign, wraps, outlineColor,
+                         (text, readsTags, fontSize, minFontSize, align, verticalAlign, wraps, outlineColor,
                           outlineWidth, sprites),
                          (), ())
 };

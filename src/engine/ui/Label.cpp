@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 #include <optional>
 
 COMPONENT(Engine::Label)
@@ -18,6 +19,7 @@ static constexpr int SmallLetter = 44; // in pixels; below it, whole pixels betw
 struct Label::Text {
     struct Source {
         std::string text;
+        bool readsTags;
         float fontSize;
         std::vector<float> spriteWidths;
         int fontVersion;
@@ -37,7 +39,9 @@ struct Label::Text {
     float fontSize = 0;
 
     explicit Text(const Source& source)
-        : source(source), letters(RichText::Parse(source.text, source.fontSize), source.spriteWidths) {}
+        : source(source), letters(source.readsTags ? RichText::Parse(source.text, source.fontSize)
+                                                   : RichText::Plain(source.text),
+                                  source.spriteWidths) {}
 
     /// Breaks into lines at a font size; false when they need more room.
     bool Try(float size) {
@@ -73,7 +77,7 @@ Label::Label() = default;
 Label::~Label() = default;
 
 Label::Text& Label::GetText() const {
-    Text::Source source{text, std::max(fontSize, 0.01f), {}, Font::GetVersion()};
+    Text::Source source{text, readsTags, std::max(fontSize, 0.01f), {}, Font::GetVersion()};
     for (const auto& sprite : sprites)
         source.spriteWidths.push_back(sprite ? float(sprite->GetWidth()) / float(sprite->GetHeight()) : 0);
     if (!shaped || !(shaped->source == source)) shaped = std::make_unique<Text>(source);
@@ -90,6 +94,31 @@ float Label::GetPreferredHeight(float width) const {
 
 int Label::CountGlyphs() const { return int(GetText().letters.clusters.size()); }
 
+std::vector<Label::CaretPlace> Label::GetCaretPlaces() const {
+    struct Span {
+        float left = std::numeric_limits<float>::infinity(), right = 0;
+        bool isFromRight = false;
+    };
+    const ShapedText& letters = GetText().letters;
+    std::vector<Span> spans(letters.clusters.size());
+    for (const auto& placed : TextLayout::Place(letters, {0, int(spans.size())})) {
+        const ShapedText::Glyph& glyph = letters.glyphs[std::size_t(placed.glyph)];
+        const auto run =
+            std::ranges::find_if(letters.runs, [&](const auto& r) { return placed.glyph < r.lastGlyph; });
+        Span& span = spans[std::size_t(letters.FindCluster(glyph.character))];
+        span.left = std::min(span.left, placed.x * fontSize);
+        span.right = std::max(span.right, (placed.x + glyph.advance) * fontSize);
+        span.isFromRight = run->level % 2;
+    }
+    std::vector<CaretPlace> places;
+    for (std::size_t i = 0; i < spans.size(); ++i)
+        places.push_back(
+            {letters.clusters[i].character, spans[i].isFromRight ? spans[i].right : spans[i].left});
+    const Span last = spans.empty() ? Span{0} : spans.back();
+    places.push_back({int(letters.rich.text.size()), last.isFromRight ? last.left : last.right});
+    return places;
+}
+
 float Label::GetShownFontSize() const {
     Text& fitted = GetText();
     fitted.FitInto({GetRectTransform().GetSize(), std::max(fontSize, 0.01f), minFontSize, wraps});
@@ -97,9 +126,9 @@ float Label::GetShownFontSize() const {
 }
 
 std::size_t Label::GetLook() const {
-    std::size_t look = LookOf(text, fontSize, minFontSize, int(align), verticalAlign, wraps, outlineColor.r,
-                              outlineColor.g, outlineColor.b, outlineColor.a, outlineWidth, visibleGlyphs,
-                              Font::GetVersion(), GlyphAtlas::GetVersion());
+    std::size_t look = LookOf(text, readsTags, fontSize, minFontSize, int(align), verticalAlign, wraps,
+                              outlineColor.r, outlineColor.g, outlineColor.b, outlineColor.a, outlineWidth,
+                              visibleGlyphs, Font::GetVersion(), GlyphAtlas::GetVersion());
     for (const auto& sprite : sprites) look = LookOf(look, sprite.Get());
     return look;
 }

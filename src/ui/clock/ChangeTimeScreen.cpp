@@ -1,5 +1,6 @@
 #include "ui/clock/ChangeTimeScreen.h"
 
+#include "foundation/extensions/StringExtensions.h"
 #include "foundation/types/QorDateTime.h"
 #include "ui/windows/TabletCanvasScaler.h"
 
@@ -25,22 +26,22 @@ void ChangeTimeScreen::Enabled() {
     clicks.push_back(setTimeButton->OnClick.Subscribe([this](CustomButton&) { Set(); }));
     clicks.push_back(closeButton->OnClick.Subscribe([this](CustomButton&) { GetObject().Destroy(); }));
     const DateTime::Parts now = QorDateTime::Now().GetParts();
-    setYearInputField->SetValue(now.year);
-    setMonthInputField->SetValue(now.month);
-    setDayInputField->SetValue(now.day);
-    setHourInputField->SetValue(now.hour);
+    setYearInputField->SetText(std::to_string(now.year));
+    setMonthInputField->SetText(std::to_string(now.month));
+    setDayInputField->SetText(std::to_string(now.day));
+    setHourInputField->SetText(std::to_string(now.hour));
 }
 
 void ChangeTimeScreen::Update(float) { fieldCurrentTime->text = NowText(); }
 
 void ChangeTimeScreen::Add() const {
-    QorDateTime::AddTime({addDaysInputField->Value(), addHoursInputField->Value(),
-                          addMinutesInputField->Value(), addSecondsInputField->Value()});
+    QorDateTime::AddTime({ToInt(addDaysInputField->GetText()), ToInt(addHoursInputField->GetText()),
+                          ToInt(addMinutesInputField->GetText()), ToInt(addSecondsInputField->GetText())});
 }
 
 void ChangeTimeScreen::Set() const {
-    const int year = setYearInputField->Value(), month = setMonthInputField->Value();
-    const int day = setDayInputField->Value(), hour = setHourInputField->Value();
+    const int year = ToInt(setYearInputField->GetText()), month = ToInt(setMonthInputField->GetText());
+    const int day = ToInt(setDayInputField->GetText()), hour = ToInt(setHourInputField->GetText());
     if (DateTime::IsDate(year, month, day, hour))
         QorDateTime::SetTime({year, month, day, hour, 0, 0, DateTime::Kind::Local});
 }

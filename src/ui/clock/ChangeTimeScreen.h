@@ -1,15 +1,16 @@
 #pragma once
 
 #include "engine/scene/Template.h"
-#include "ui/clock/NumberField.h"
+#include "ui/buttons/CustomButton.h"
+#include "ui/controls/TextField.h"
 
 namespace QorCommon {
 
 /// Lets developers pretend that time has passed.
 class ChangeTimeScreen final : public Component {
 public:
-    Ref<NumberField> addDaysInputField, addHoursInputField, addMinutesInputField, addSecondsInputField;
-    Ref<NumberField> setYearInputField, setMonthInputField, setDayInputField, setHourInputField;
+    Ref<TextField> addDaysInputField, addHoursInputField, addMinutesInputField, addSecondsInputField;
+    Ref<TextField> setYearInputField, setMonthInputField, setDayInputField, setHourInputField;
     Ref<CustomButton> addTimeButton, setTimeButton, closeButton;
     Ref<Label> fieldCurrentTime;
 
