@@ -8,6 +8,7 @@
 #include "meta/analytics/MetaProgress.h"
 #include "presentation/level/CameraController.h"
 #include "screens/feedback/HapticController.h"
+#include "screens/tutorials/TutorialsManager.h"
 #include "screens/windows/LoseItems.h"
 #include "ui/world/UiElementsShower.h"
 
@@ -33,6 +34,10 @@ struct LevelScope final {
     Single<View::HapticController> hapticController{services, View::HapticsConfigs::Load(),
                                                     application.updateManager, levelManager};
     Single<ScoreManager> scoreManager{services, LoadScoreConfig()};
+    Single<View::TutorialsManager> tutorialsManager{
+        services, View::TutorialsManager::Services{*application.windowManager, levelManager,
+                                                   *levelManager.GetObject().Get<LevelUiManager>(), camera,
+                                                   application.GetBoostersServices()}};
     LevelEventLog levelEventLog{application.program.events, levelManager};
 
 private:

@@ -7,6 +7,8 @@
 #include "units/components/CuttingUnitComponent.h"
 #include "units/components/InsidePoints.h"
 #include "units/components/UnitLevelComponent.h"
+#include "units/systems/MoveSystem.h"
+#include "units/systems/SystemsContainer.h"
 
 namespace Game::Bots {
 
@@ -44,7 +46,7 @@ void Bot::Play() {
         decisions.clear();
         nextThought = now + 1; // a look around
     }
-    if (!level || level->IsStopped()) return GoOn();
+    if (!level || level->IsStopped() || IsAskedToTap(world)) return GoOn();
     if (now >= nextThought) {
         Think();
         nextThought = now + clumsiness * ThinkingTime * random.Float(0.8f, 1.4f);
@@ -125,10 +127,17 @@ void Bot::ConsiderField(const ICuttableUnitComponent& field, std::optional<Aim>&
 }
 
 void Bot::Offer(std::optional<Aim>& best, Vec3 place, float bonus) const {
+    if (!IsWithinBorder(place)) return;
     const Vec3 way = Normalized((place - saw) * Vec3(1, 0, 1));
     const float turn = 1 - glm::dot(way, heading); // 0 straight on, 2 back
     const float cost = map->DistanceTo(place) + turn - bonus;
     if (!best || cost < best->cost) best = {place, cost};
+}
+
+/// A lesson may keep the saw in a part of the level.
+bool Bot::IsWithinBorder(Vec3 place) const {
+    const auto& border = level->systemsContainer.GetSystem<MoveSystem>()->BorderBounds();
+    return !border || border->Contains({place.x, border->center.y, place.z});
 }
 
 void Bot::Steer(Vec2 direction) {

@@ -39,6 +39,7 @@ private:
     void Consider(const ICuttableUnitComponent& cuttable, std::optional<Aim>& best) const;
     void ConsiderField(const ICuttableUnitComponent& field, std::optional<Aim>& best) const;
     void Offer(std::optional<Aim>& best, Vec3 place, float bonus) const;
+    bool IsWithinBorder(Vec3 place) const;
     void Steer(Vec2 direction);
     void MoveFinger(Touch::Phase phase, Vec2 position);
 

@@ -1,7 +1,9 @@
 #include "devtools/bot/WayOn.h"
 
+#include "engine/render/Graphics.h"
 #include "engine/ui/UiInput.h"
 #include "screens/menu/PlayerLevelWindow.h"
+#include "screens/tutorials/TutorialWindow.h"
 #include "screens/windows/FeatureWindows.h"
 #include "screens/windows/LevelFailedWindow.h"
 #include "screens/windows/RateUsWindow.h"
@@ -12,9 +14,21 @@ namespace Game::Bots {
 
 namespace {
 
+/// Null when a lesson waits for something else, or there is none.
+const CustomButton* FindLessonButton(const World& world) {
+    for (const Canvas* canvas : world.graphics.canvases) {
+        const auto* lesson = canvas->GetObject().Get<View::TutorialWindow>();
+        if (!lesson) continue;
+        if (const RectTransform* lit = lesson->uiAreaSelector->CurrentItem())
+            return lit->GetObject().GetBelow<CustomButton>();
+        if (lesson->tapToContinueGroup->GetObject().IsActive()) return lesson->tapToContinueButton.Get();
+    }
+    return nullptr;
+}
+
 /// The last one that is open comes first.
 std::vector<const CustomButton*> FindButtons(const World& world) {
-    std::vector<const CustomButton*> buttons;
+    std::vector<const CustomButton*> buttons{FindLessonButton(world)};
     if (const auto* window = world.FindFirst<View::PlayerLevelWindow>())
         buttons.push_back(window->playButton.Get());
     if (const auto* window = world.FindFirst<View::BonusLevelInfoWindow>())
@@ -31,6 +45,8 @@ std::vector<const CustomButton*> FindButtons(const World& world) {
 }
 
 } // namespace
+
+bool IsAskedToTap(const World& world) { return FindLessonButton(world); }
 
 SceneObject* FindWayOn(const World& world) {
     if (world.uiInput.blocks.IsBlocked()) return nullptr;

@@ -35,8 +35,28 @@ void CameraController::Initialize(SceneObject& newFollowed, bool newScaleAroundW
     if (overrideFOV) startFOV = *overrideFOV;
     if (rotationTween) rotationTween->Kill(); // of a level that was left before it began
     GetTransform().SetLocalRotation(overrideEulerAngles ? FromEuler(*overrideEulerAngles) : startRotation);
+    if (asideTween) asideTween->Kill();
+    asideShare = 0;
     UpdateFOV();
     GetTransform().SetPosition(GetWantedPosition());
+}
+
+Token CameraController::LookAt(Vec3 place) {
+    aside = place;
+    TurnAside(1);
+    return Token([self = Ref(*this)] {
+        if (self) self->TurnAside(0);
+    });
+}
+
+void CameraController::TurnAside(float share) {
+    if (asideTween) asideTween->Kill();
+    asideTween =
+        GetWorld()
+            .tweens.To(asideShare, share, LookAroundDuration, [this](float moved) { asideShare = moved; })
+            .SetEase(Ease::InOutSine)
+            .SetUnscaled()
+            .Link(GetObject());
 }
 
 void CameraController::UpdateFOV() {
@@ -68,7 +88,7 @@ void CameraController::SetCameraOffset(Vec3 newOffset, bool isImmediate, const T
 
 Vec3 CameraController::GetWantedPosition() const {
     if (!followed) return GetTransform().GetPosition();
-    const Vec3 place = followed->transform.GetPosition();
+    const Vec3 place = glm::mix(followed->transform.GetPosition(), aside, asideShare);
     const Vec3 eye = place + offset - GetTransform().GetForward() * distance;
     return eye + (land ? FrameLand(place, eye) : Vec3(0, 0, lookAhead));
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Token.h"
 #include "engine/render/Camera.h"
 #include "ui/animations/TweenAnimationInfo.h"
 
@@ -16,6 +17,8 @@ class CameraController final : public Component {
 public:
     /// Before everything else that follows the world on the screen.
     static constexpr int UpdateOrder = -10;
+    /// Seconds that a look at another place takes, there and back again.
+    static constexpr float LookAroundDuration = 0.7f;
 
     /// Also takes the place at once.
     void Initialize(SceneObject& followed, bool isLongDevicesScaleAroundWidth,
@@ -24,6 +27,9 @@ public:
     /// What there is to see: near its shores the saw leaves the middle of the picture, so that no more than a
     /// strip of sea is shown.
     void SetLand(const Bounds& newLand) { land = newLand; }
+
+    /// Films another place for as long as the token lives.
+    Token LookAt(Vec3 place);
 
     Engine::Camera& MainCamera() const { return *GetObject().Get<Engine::Camera>(); }
 
@@ -40,6 +46,7 @@ public:
 
 private:
     void UpdateFOV();
+    void TurnAside(float share);
     Vec3 GetWantedPosition() const;
     Vec3 FrameLand(Vec3 place, Vec3 eye) const;
 
@@ -60,6 +67,9 @@ private:
     TweenAnimationInfo changeFollowOffsetAnimationInfo{0.8f, Ease::InOutSine};
 
     Ref<SceneObject> followed;
+    Vec3 aside{0};        // the other place
+    float asideShare = 0; // how far the picture has moved there
+    Ref<Tween> asideTween;
     Vec3 offset{0};
     Ref<Tween> changeOffsetTween;
     Ref<Tween> rotationTween;

@@ -90,6 +90,31 @@ void GameWindowController::PlayAddTimeAnimationFromWorldPosition(Vec3 gameWorldP
     window->PlayAddTimeAnimation({screen.x, screen.y, 0}, addedSeconds, std::move(callback));
 }
 
+/// Whoever moves it meanwhile decides.
+static Token Raise(Canvas& raised, int order) {
+    const int oldOrder = std::exchange(raised.sortingOrder, order);
+    return Token([canvas = Ref(raised), oldOrder, order] {
+        if (canvas && canvas->sortingOrder == order) canvas->sortingOrder = oldOrder;
+    });
+}
+
+Token GameWindowController::RaiseCounters(int goalsViewOrder, int levelInfoOrder) {
+    const auto goals = std::make_shared<Token>(Raise(*window->goalsView->canvas, goalsViewOrder));
+    const auto levelInfo =
+        std::make_shared<Token>(Raise(*window->levelInfoWithTimerGroup->canvas, levelInfoOrder));
+    return Token([goals, levelInfo] {
+        goals->Lift();
+        levelInfo->Lift();
+    });
+}
+
+Token GameWindowController::DisableButtonsClick() {
+    window->settingsButton->Lock();
+    return Token([settings = window->settingsButton] {
+        if (settings) settings->Unlock();
+    });
+}
+
 void GameWindowController::Hide(bool isImmediate) {
     WindowController::Hide(isImmediate);
     goalsViewController->DespawnAll();

@@ -35,14 +35,10 @@ public:
 
     View::FloatingJoystick& Joystick() const { return *window->floatingJoystick; }
     void SetJoystickVisible(bool isVisible) { Joystick().GetObject().SetActive(isVisible); }
-    int LevelInfoSortingOrder() const { return window->levelInfoWithTimerGroup->canvas->sortingOrder; }
-    void SetLevelInfoSortingOrder(int order) {
-        window->levelInfoWithTimerGroup->canvas->sortingOrder = order;
-    }
-    int GoalsViewSortingOrder() const { return goalsViewController->SortingOrder(); }
-    void SetGoalsViewSortingOrder(int order) { goalsViewController->SetSortingOrder(order); }
-    void DisableButtonsClick() { window->settingsButton->Lock(); }
-    void EnableButtonsClick() { window->settingsButton->Unlock(); }
+    /// Goals and clock lie in these places among all layers for as long as the token lives.
+    Token RaiseCounters(int goalsViewOrder, int levelInfoOrder);
+    /// The settings can't be opened for as long as the token lives.
+    Token DisableButtonsClick();
     Vec3 GetBottomGoalViewPosition(const Game::IGoal& goal) const {
         return goalsViewController->GetGoalBottomPosition(goal);
     }

@@ -133,8 +133,10 @@ void GoalsViewController::CustomUpdate(float deltaTime) {
 Vec3 GoalsViewController::GetGoalBottomPosition(const Game::IGoal& goal) const {
     const IGoalView* view = goalsView ? goalsView->GetGoalView(goal) : nullptr;
     if (!view) return Vec3(0);
-    const auto corners = view->GetRectTransform().GetWorldCorners();
-    return (corners[0] + corners[3]) * 0.5f;
+    const RectTransform& rect = view->GetRectTransform();
+    const Transform& transform = rect.GetTransform();
+    return rect.GetObject().GetParent()->transform.ToWorld(transform.GetLocalPosition() +
+                                          Vec3(rect.GetRect().Center().x, rect.GetRect().min.y, 0));
 }
 
 void GoalsViewController::DespawnAll() {

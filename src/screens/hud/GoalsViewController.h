@@ -22,9 +22,7 @@ public:
                         const Level::CameraController& cameraController, IUpdateManager& updateManager);
     ~GoalsViewController() override { Dispose(); }
 
-    int SortingOrder() const { return goalsView->canvas->sortingOrder; }
-    void SetSortingOrder(int order) { goalsView->canvas->sortingOrder = order; }
-    /// The middle of its lower edge in pixels; zero when the goal has no counter.
+    /// The middle of its lower edge in pixels, also while it bounces; zero when the goal has no counter.
     Vec3 GetGoalBottomPosition(const Game::IGoal& goal) const;
     void DespawnAll();
     void Dispose();

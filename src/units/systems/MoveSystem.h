@@ -15,6 +15,7 @@ public:
 
     /// Nobody leaves this box; its height doesn't matter. Nothing lifts the border.
     void SetBorderBounds(const std::optional<Bounds>& bounds) { borderBounds = bounds; }
+    const std::optional<Bounds>& BorderBounds() const { return borderBounds; }
 
     void TryAddUnit(Unit& unit) override;
     void TryRemoveUnit(Unit& unit) override;
