@@ -28,6 +28,7 @@
 #include "screens/lives/LivesRefillWindowController.h"
 #include "screens/menu/AnimationsOnMainMenuAutoShowManager.h"
 #include "screens/perks/PerksServices.h"
+#include "screens/tutorials/GlobalTutorialManager.h"
 #include "screens/windows/NotEnoughCoinsWindow.h"
 #include "screens/windows/QualityManager.h"
 #include "ui/windows/WindowManager.h"
@@ -108,6 +109,11 @@ struct ApplicationScope final {
         *windowManager, *livesManager, *playerCurrencyStorage, currenciesConfig, onNotEnoughCoins};
     Single<View::AnimationsOnMainMenuAutoShowManager> menuNotices{services, shared.touches, *sceneLoader,
                                                                   updateManager};
+
+    Single<View::GlobalTutorialManager> globalTutorialManager{
+        services, View::GlobalTutorialManager::Services{*sceneLoader, GetBoostersServices(),
+                                                        gardenersBagManager->AvailableCondition(),
+                                                        turboSawManager->AvailableCondition()}};
 
     WindowEventLog windowEventLog{program.events, *windowManager};
 

@@ -75,6 +75,7 @@ TEST(Level, LeadsToTheMenuFromWhichTheGameGoesOn) {
     ASSERT_EQ(bot.Start("--from 4 --to 4 --seeds 1 --touches " + bot.folder.string(), "level-bot"), 0)
         << bot.said;
     const std::string always = "--offscreen --seed 1 --profile " + bot.Path("profile") + " --events ";
+    bot.BeginTaught();
     bot.Start(always + bot.Path("won") + " --level 4 --touch " + bot.Path("4-1.touches") +
               " --quit-after 90");
     EXPECT_THAT(Story(bot.Read("won")), EndsWith("level_won window_shown window_hidden window_shown "));
@@ -89,14 +90,15 @@ TEST(Level, LeadsToTheMenuFromWhichTheGameGoesOn) {
 TEST(Level, IsTriedAgainWhenItsTimeIsUp) {
     // The offer to go on is declined; "Try again" follows.
     const std::string taps =
-        "69.5 down 0.911 0.065\n69.6 up 0.911 0.065\n72 down 0.5 0.708\n72.1 up 0.5 0.708\n";
-    EXPECT_THAT(Story(PlayFirstLevel("1 down 0.5 0.7\n1.1 move 0.5 0.62\n6 up 0.5 0.62\n" + taps, 90)),
+        "95 down 0.911 0.065\n95.1 up 0.911 0.065\n97.5 down 0.5 0.708\n97.6 up 0.5 0.708\n";
+    EXPECT_THAT(Story(PlayFirstLevel("1 down 0.5 0.7\n1.1 move 0.5 0.62\n6 up 0.5 0.62\n" + taps, 115)),
                 ContainsRegex("level_started .*first_input .*goal_progress .*level_lost .*level_started "));
 }
 
 TEST(Level, IsReportedOnceWhereverThePlayerLeaves) {
     Playthrough run;
     const std::string always = "--offscreen --profile " + run.Path("profile");
+    run.BeginTaught();
     std::ofstream(run.Path("touches")) << "1 down 0.5 0.7\n1.1 move 0.5 0.6\n";
     // The bonus level is won by itself, so that the second run ends on the win.
     const std::pair<std::string, std::string> runs[]{
@@ -115,6 +117,7 @@ TEST(Level, IsReportedOnceWhereverThePlayerLeaves) {
 void KillAndStartAgain(const std::string& event, int milliseconds) {
     Playthrough run;
     const std::string always = "--offscreen --profile " + run.Path("profile");
+    run.BeginTaught();
     std::ofstream(run.Path("touches")) << "0.6 down 0.5 0.7\n0.7 move 0.5 0.6\n33 up 0.5 0.6\n"
                                           "33.5 down 0.5 0.82\n33.6 up 0.5 0.82\n";
     run.Start(always + Start + " --quit-after 0.1");

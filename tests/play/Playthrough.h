@@ -26,6 +26,11 @@ public:
 
     std::string Path(const std::string& name) const { return (folder / name).string(); }
 
+    /// Begins a profile in which no lesson is left that is given only once.
+    void BeginTaught(const std::string& profile = "profile") const {
+        std::filesystem::create_directories(folder / profile);
+        std::filesystem::copy_file("content/samples/taught_player.json", folder / profile / "values.json");
+    }
     /// Gives the exit code; what the program says is in `said`.
     int Start(const std::string& switches, const std::string& program = "vorta") {
         const int status = std::system(Command(switches, program).c_str());

@@ -9,6 +9,7 @@
 #include "devtools/bot/DifficultyTable.h"
 #include "engine/core/Log.h"
 #include "engine/run/Program.h"
+#include "engine/scene/RecordFile.h"
 #include "units/components/UnitLevelComponent.h"
 
 #include <sys/wait.h>
@@ -31,7 +32,8 @@ constexpr char Help[] = R"(Plays levels, and tells how each went.
   --clumsy 2         plays like somebody who is half as quick and half as precise
   --report FILE      plays the whole sequence, carefully, clumsily and very clumsily, and writes a table of it
   --variant NAME     plays each level turned or mirrored, as level-sequence names it: MirrorByZ, RotateByY_90
-  --touches FOLDER   keeps each run there as LEVEL-SEED.touches, for vorta --level LEVEL --seed SEED --touch FILE
+  --touches FOLDER   keeps each run there as LEVEL-SEED.touches, for vorta --level LEVEL --seed SEED --touch FILE;
+                     its profile has to begin with content/samples/taught_player.json as its values.json
 )";
 
 struct Settings {
@@ -70,7 +72,13 @@ class BotGame final {
 public:
     BotGame(int level, int seed, int seconds, const std::string& touchFile, const Settings& settings)
         : seed(seed), touchFile(touchFile), clumsiness(settings.clumsiness),
-          program(MakeOptions(level, settings.variant, seed, seconds)) {}
+          program(MakeOptions(level, settings.variant, seed, seconds)) {
+        if (settings.minutes > 0) return;
+        // Single levels would look easier with the boosters that lessons give.
+        const Json values = ReadContentJson("values", "samples/taught_player");
+        for (const auto& [key, isGiven] : values.items())
+            program.savedValues.SetInt(key, isGiven);
+    }
     ~BotGame() { std::filesystem::remove_all(program.options.profile); }
 
     Program& GetProgram() { return program; }

@@ -51,7 +51,7 @@ void CutFieldTutorial::Prepare(TutorialWindow& tutorialWindow) {
         tutorialWindow.UpdateRoundMask(area, RoundSize);
     };
     frameArea();
-    tutorialWindow.ShowRoundMask();
+    tutorialWindow.ShowRoundMask(0.5f);
     joystickInfo = tutorialWindow.uiAreaSelector->DisableTouchesExcept(
         gameWindowController.Joystick().GetRectTransform());
     PointAtCounter(tutorialWindow, gameWindowController.GetBottomGoalViewPosition(goal));

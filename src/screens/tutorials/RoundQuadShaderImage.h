@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/Graphic.h"
+#include "foundation/Vocabulary.h"
 
 namespace View {
 

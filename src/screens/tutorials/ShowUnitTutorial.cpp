@@ -19,7 +19,7 @@ void ShowUnitTutorial::Prepare(TutorialWindow& tutorialWindow) {
         tutorialWindow.UpdateRoundMask(area, RoundSize);
     };
     frameArea();
-    tutorialWindow.ShowRoundMask(settings.showMaskAdditionalDelay);
+    tutorialWindow.ShowRoundMask(0.63f, settings.showMaskAdditionalDelay);
     frames = tutorialWindow.OnLateUpdate.Subscribe(frameArea);
     Explain(tutorialWindow, settings.showDescriptionAdditionalDelay);
     look = cameraController.LookAt(target);

@@ -97,7 +97,8 @@ void TutorialWindow::HideTapToContinue(Token held) {
              std::move(held));
 }
 
-void TutorialWindow::ShowRoundMask(float additionalDelay) {
+void TutorialWindow::ShowRoundMask(float darkness, float additionalDelay) {
+    roundMaskImage->color.a = darkness;
     roundMaskImage->GetObject().SetActive(true);
     roundMask.Show(showHideRoundMaskAnimations, false, nullptr, additionalDelay);
 }

@@ -81,7 +81,8 @@ public:
     /// The token is lifted when that has gone, or when the window hides.
     void HideTapToContinue(Token held = {});
 
-    void ShowRoundMask(float additionalDelay = 0);
+    /// From 0, bright, to 1, black.
+    void ShowRoundMask(float darkness, float additionalDelay = 0);
     void HideRoundMask(Token held = {});
     /// The corners of what stays bright, in units from the window's left bottom corner.
     void UpdateRoundMask(Vec2 leftBottom, Vec2 rightTop, Vec2 rightBottom, Vec2 leftTop, float roundSize);
