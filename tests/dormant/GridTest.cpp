@@ -1,7 +1,8 @@
-#include "dormant/grid/GridConfig.h"
+#include "dormant/grid/DrawnBoard.h"
 #include "dormant/grid/LevelUpgradesManager.h"
 #include "dormant/grid/MergeSequences.h"
 #include "dormant/grid/MovementByGrid.h"
+#include "engine/core/Random.h"
 #include "foundation/prefs/CustomPlayerPrefs.h"
 
 #include <gtest/gtest.h>
@@ -178,7 +179,8 @@ TEST(AdditionalGridSizeStat, AddsExactlySoManyCells) {
         AppliedStatsContainer container{{3, 3, {}}};
         AdditionalGridSizeStat(float(added)).ApplyToLevelConfig(container);
         EXPECT_EQ(CountCells(container.gridConfig), 9 + added);
-        if (added == 16) EXPECT_EQ(ivec2(container.gridConfig.width, container.gridConfig.height), ivec2(5));
+        const ivec2 size(container.gridConfig.width, container.gridConfig.height);
+        EXPECT_TRUE(added < 16 || size == ivec2(5));
     }
     AppliedStatsContainer row{{3, 3, {}}};
     AdditionalGridSizeStat(4).ApplyToLevelConfig(row); // a column, and one cell of a row
@@ -225,6 +227,37 @@ TEST_F(LevelUpgradesTest, SellsWhatHasUpgradesAndAStat) {
     stats.ApplyToConfig(container);
     EXPECT_EQ(container.minNumber, 2);
     EXPECT_EQ(store.GetString("level_upgrades"), R"({"grid_size":0,"min_number":1,"merge_reward_amount":0})");
+}
+
+void PlayWayThatWasFound(DrawnBoard board) {
+    MovementByGrid movement(board.cells, board.start, board.startLevel);
+    std::vector<AfterCellResult> met;
+    for (std::size_t i = 0; i < board.way.size(); ++i) {
+        const bool isLast = i + 1 == board.way.size();
+        ASSERT_TRUE(movement.IsWinPossible());
+        ASSERT_EQ(movement.TryMoveTo(board.way[i], met), isLast ? MovementResult::Win : MovementResult::None);
+    }
+    EXPECT_GE(board.way.size(), 3u);
+}
+
+TEST_F(LevelUpgradesTest, EveryDrawnBoardCanBeWon) {
+    const OwnDraws draws(1);
+    const Asset<LevelUpgradesConfig> config = "samples/grid/upgrades";
+    const Asset<AppliedStatsContainer> base = "samples/grid/stats";
+    const LevelStatsManager stats(CreateLevelStats(*base));
+    Game::Savings::MainPlayerUpgradesSaving saving;
+    LevelUpgradesManager manager(stats, wallet, *config, saving);
+    ConsumeUpgrades::ItemConsumableUpgradesManager highest(wallet, *stats.GetStat<MaxNumberStat>(),
+                                                           config->maxNumberConfig);
+    wallet.AddItem("coins", "start", 10000);
+    bool isUpgraded = true;
+    while (isUpgraded) {
+        AppliedStatsContainer container = *base;
+        stats.ApplyToConfig(container);
+        for (int i = 0; i < 50; ++i) PlayWayThatWasFound(DrawnBoard::Draw(container));
+        isUpgraded = highest.TryUpgrade();
+        for (const auto& upgrade : manager.UpgradesManagers()) isUpgraded |= upgrade->TryUpgrade();
+    }
 }
 
 } // namespace

@@ -1,5 +1,6 @@
 #include "dormant/grid/LevelStats.h"
 
+#include "engine/scene/RecordFile.h"
 #include "foundation/extensions/FloatExtensions.h"
 
 namespace Core::Grid {
@@ -38,8 +39,22 @@ void MergeRewardsStat::ApplyToLevelConfig(AppliedStatsContainer& container) cons
     container.mergeRewardAmount = ResultValue();
 }
 
+std::vector<std::unique_ptr<LevelStat>> CreateLevelStats(const AppliedStatsContainer& base) {
+    std::vector<std::unique_ptr<LevelStat>> stats;
+    stats.push_back(std::make_unique<AdditionalGridSizeStat>(0.0f));
+    stats.push_back(std::make_unique<MinNumberStat>(float(base.minNumber)));
+    stats.push_back(std::make_unique<MaxNumberStat>(float(base.maxNumber)));
+    stats.push_back(std::make_unique<MergeRewardsStat>(base.mergeRewardAmount));
+    return stats;
+}
+
 void LevelStatsManager::ApplyToConfig(AppliedStatsContainer& container) const {
     for (const auto& stat : stats) stat->ApplyToLevelConfig(container);
 }
 
 } // namespace Core::Grid
+
+std::shared_ptr<Core::Grid::AppliedStatsContainer>
+Engine::ContentLoader<Core::Grid::AppliedStatsContainer>::Load(const std::string& name) {
+    return LoadRecord<Core::Grid::AppliedStatsContainer>("stats", name);
+}

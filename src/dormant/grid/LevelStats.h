@@ -2,6 +2,7 @@
 
 #include "dormant/grid/GridConfig.h"
 #include "dormant/stats/Stat.h"
+#include "engine/scene/Content.h"
 
 #include <array>
 
@@ -57,6 +58,9 @@ public:
     void ApplyToLevelConfig(AppliedStatsContainer& container) const override;
 };
 
+/// One of each, beginning with what the record holds.
+std::vector<std::unique_ptr<LevelStat>> CreateLevelStats(const AppliedStatsContainer& base);
+
 class LevelStatsManager final {
 public:
     explicit LevelStatsManager(std::vector<std::unique_ptr<LevelStat>> stats) : stats(std::move(stats)) {}
@@ -75,3 +79,7 @@ private:
 };
 
 } // namespace Core::Grid
+
+template <> struct Engine::ContentLoader<Core::Grid::AppliedStatsContainer> {
+    static std::shared_ptr<Core::Grid::AppliedStatsContainer> Load(const std::string& name);
+};
