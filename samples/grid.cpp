@@ -83,7 +83,7 @@ private:
             Manager& manager = *managers[i];
             rows.push_back(
                 std::make_unique<GridUpgradeRow>(*screen.rows[i], manager, *statViews, currencies));
-            Keep(rows.back()->OnNotEnough.Subscribe([this] { coins.PlayNotEnoughAnimation(); }));
+            Keep(rows.back()->OnNotEnough.Subscribe([this] { coins.PlayBounceAnimation(); }));
             Keep(manager.OnUpgrade.Subscribe([this, &manager] {
                 happenings.OnHappened.Raise(QuestType::UpgradeStatNTimes, "", 1);
                 happenings.OnHappened.Raise(QuestType::UpgradeStatToLevel, manager.Stat().Key.key,
