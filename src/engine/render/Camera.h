@@ -18,6 +18,9 @@ public:
     /// Bit i: sees layer i.
     std::uint32_t layers = 0xFFFFFFFF;
     Color background{0.3f, 0.85f, 0.95f, 1};
+    /// What stands in front of this place gets gaps, so far around it; with 0 nothing does.
+    Vec3 inSight{0};
+    float inSightRadius = 0;
 
     /// Width by height of what it draws on; the program sets it.
     float aspect = 9.0f / 16;

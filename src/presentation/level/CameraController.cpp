@@ -124,6 +124,9 @@ void CameraController::LateUpdate(float deltaTime) {
     const Vec3 position = GetTransform().GetPosition();
     GetTransform().SetPosition(
         glm::mix(position, GetWantedPosition(), 1 - std::exp(-deltaTime / followTime)));
+    if (!followed) return;
+    MainCamera().inSight = followed->transform.GetPosition();
+    MainCamera().inSightRadius = sawRadius * followed->transform.GetScale().x;
 }
 
 } // namespace View::Level

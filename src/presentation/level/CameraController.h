@@ -60,6 +60,8 @@ private:
     float shore = 1.5f;
     /// Above it the picture is covered by counters, from 0 to 1.
     float clearHeight = 0.85f;
+    /// Of the saw at its first size: so far around it nothing hides it.
+    float sawRadius = 1.6f;
     /// The part of the picture that the saw never leaves.
     Vec2 playerAreaMin{0.25f, 0.3f}, playerAreaMax{0.75f, 0.6f};
     ScalingMode scalingMode = ScalingMode::LogarithmScaling;
@@ -78,8 +80,8 @@ private:
     float startFOV = 40;
     bool isLongDevicesScaleAroundWidth = false;
     BOOST_DESCRIBE_CLASS(CameraController, (), (), (),
-                         (distance, followTime, lookAhead, shore, clearHeight, playerAreaMin, playerAreaMax,
-                          scalingMode, logBase, changeFollowOffsetAnimationInfo))
+                         (distance, followTime, lookAhead, shore, clearHeight, sawRadius, playerAreaMin,
+                          playerAreaMax, scalingMode, logBase, changeFollowOffsetAnimationInfo))
 };
 
 /// The field of view for a screen, from that for 16:9.

@@ -29,6 +29,7 @@ FrameBlock FrameBlock::Of(World& world, const Camera& camera) {
     frame.fogRange = {air.fogStart, 1 / std::max(air.fogEnd - air.fogStart, 0.01f), 0, 0};
     frame.wind = {Normalized(air.windDirection), air.windSpeed, air.windStrength};
     frame.gusts = {air.windNoiseScale, air.gustFrequency, air.gustStrength, 0};
+    frame.inSight = {camera.inSight, camera.inSightRadius};
     return frame;
 }
 

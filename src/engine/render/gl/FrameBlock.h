@@ -20,6 +20,7 @@ struct FrameBlock {
     Vec4 gusts{0};      // noise scale, frequency, strength
     Vec4 turf{0};       // where the standing grass is: least x, z, 1 / size
     Vec4 turfHeight{0}; // y of its ground, 1 / height, darkness between it
+    Vec4 inSight{0};    // what is to be seen behind other things; w: how far around it
 
     /// All but the shadow and the turf.
     static FrameBlock Of(World& world, const Camera& camera);

@@ -107,6 +107,7 @@ void GlRenderer::DrawWorld(World& world, const Camera& camera, FrameBlock& frame
     shadows.Bind();
     turf.Bind();
     windTime = frame.eye.w;
+    hasGaps = frame.inSight.w > 0;
     target.Bind();
     glClearColor(background.x, background.y, background.z, background.w);
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
@@ -175,9 +176,11 @@ const GlProgram& GlRenderer::GetProgram(const Surface& surface) {
                                    .hasShadow = isShaded,
                                    .hasSoftShadow = isShaded && quality == Quality::High &&
                                                     material.shading == Shading::Lit,
-                                   .sways = material.wind != 0};
-    const int key = int(material.shading) << 4 | options.isTextured << 3 | options.hasShadow << 2 |
-                    options.hasSoftShadow << 1 | int(options.sways);
+                                   .sways = material.wind != 0,
+                                   .hasGaps = hasGaps && surface.batch->castsShadow &&
+                                              material.shading == Shading::Lit};
+    const int key = int(material.shading) << 5 | options.hasGaps << 4 | options.isTextured << 3 |
+                    options.hasShadow << 2 | options.hasSoftShadow << 1 | int(options.sways);
     auto& program = programs[key];
     if (!program)
         program = std::make_unique<GlProgram>(Shaders::Vertex(material.shading, options),

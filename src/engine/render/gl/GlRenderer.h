@@ -59,7 +59,7 @@ private:
     std::unique_ptr<GlTarget> rough, picture; // the world before its edges are smooth; not in low quality
     Quality quality = Quality::High;
     GlVertexArray emptyArray;
-    bool hasShadows = false;
+    bool hasShadows = false, hasGaps = false;
     float windTime = 0;
     GLint samples = 4;
 };

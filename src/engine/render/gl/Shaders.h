@@ -14,6 +14,7 @@ struct Shaders {
         bool hasShadow = false;
         bool hasSoftShadow = false;
         bool sways = false;
+        bool hasGaps = false;
         bool operator==(const Options&) const = default;
     };
     static std::string Vertex(Shading shading, const Options& options);

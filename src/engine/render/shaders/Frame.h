@@ -15,6 +15,7 @@ layout(std140) uniform Frame {
     vec4 gusts;                           // noise scale, frequency, strength
     vec4 turf;                            // where the field is: least x, z, 1 / size
     vec4 turfHeight;                      // y of its ground, 1 / height of its grass, darkness
+    vec4 inSight;                         // what is to be seen behind other things; w: how far around it
 };
 )";
 
@@ -59,6 +60,8 @@ float Gust(vec2 place, float time) {
 
 /// How much of the sun reaches a place in the shadow map.
 inline constexpr const char* Sunlit = R"(
+/// What still comes round a shadow's edge from the open sky, against the sun.
+const vec3 Shade = vec3(0.09, 0.16, 0.32);
 uniform sampler2DShadow shadowMap;
 float Sunlit(vec3 place) {
 #ifdef SOFT_SHADOW // two places, turned a little against the map's dots
@@ -67,6 +70,18 @@ float Sunlit(vec3 place) {
 #else
     return texture(shadowMap, place);
 #endif
+}
+)";
+
+/// Whether the dot is one of the gaps through which one sees what would be hidden: a fine net, open in the middle.
+inline constexpr const char* Gaps = R"(
+bool IsGap(vec3 world) {
+    vec3 way = inSight.xyz - eye.xyz, from = world - eye.xyz;
+    float share = dot(from, way) / dot(way, way);
+    float aside = distance(from, way * share), before = (1.0 - share) * length(way);
+    float open = min(inSight.w - aside, before - 0.7 * inSight.w) / inSight.w;
+    vec2 dots = floor(gl_FragCoord.xy * 0.5);
+    return fract(dots.x * 0.5 + dots.y * 0.25) < min(open * 4.0, 0.75);
 }
 )";
 

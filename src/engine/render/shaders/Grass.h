@@ -51,9 +51,9 @@ in vec3 inShadow;
 out vec4 result;
 
 void main() {
-    float sun = 1.0;
+    vec3 sun = vec3(1.0);
 #ifdef SHADOWED
-    sun = texture(shadowMap, inShadow);
+    sun = mix(Shade, sun, texture(shadowMap, inShadow));
 #endif
     result = vec4(shaded + sunlit * sun, 1.0);
 }

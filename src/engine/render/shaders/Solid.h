@@ -60,6 +60,9 @@ uniform sampler2D picture;
 #endif
 
 void main() {
+#ifdef HAS_GAPS
+    if (IsGap(world)) discard;
+#endif
     vec3 n = normalize(facing);
     vec4 surface = vec4(albedo.rgb * albedo.a, albedo.a); // pictures hold colours times alpha, too
 #ifdef TEXTURED
@@ -67,8 +70,11 @@ void main() {
 #endif
     // Light wraps softly round the edge of the shaded side.
     float sun = clamp(dot(n, sunDirection.xyz) * 0.75 + 0.25, 0.0, 1.0);
+    vec3 direct = sunColor.rgb * sun;
 #ifdef SHADOWED
-    sun *= Sunlit(inShadow);
+    float reached = Sunlit(inShadow);
+    direct *= mix(Shade, vec3(1.0), reached);
+    sun *= reached;
 #endif
     vec3 ambient = mix(groundColor.rgb, skyColor.rgb, n.y * 0.5 + 0.5);
     // Standing grass takes the light from the ground and from the feet of what stands in it.
@@ -85,7 +91,7 @@ void main() {
     glint *= glint;
     glint *= glint;
     glint *= glint * gloss * sun;
-    vec3 lit = surface.rgb * ((sunColor.rgb * sun + ambient) * (1.0 - turfShade) + shine);
+    vec3 lit = surface.rgb * ((direct + ambient) * (1.0 - turfShade) + shine);
     lit += (sunColor.rgb * glint + light) * surface.a;
     result = vec4(mix(lit, fogColor.rgb * surface.a, fog), surface.a);
 }

@@ -34,8 +34,8 @@ void main() {
     vec2 q = p * 2.3 + vec2(a, b);
     float star = sin(q.x + time * 1.1) * sin(q.y - time * 0.9) * sin((q.x + q.y) * 0.63 + time * 0.7);
     water += smoothstep(0.9, 0.98, star) * 0.6;
-#ifdef SHADOWED
-    water *= 0.72 + 0.28 * Sunlit(inShadow);
+#ifdef SHADOWED // but not by what stands on land
+    water *= 1.0 - 0.28 * smoothstep(2.5, 4.0, shore) * (1.0 - Sunlit(inShadow));
 #endif
     result = vec4(mix(water, fogColor.rgb, fog), 1.0);
 }
