@@ -1,9 +1,9 @@
 // What a level costs: reading it, laying it out, and playing it with a picture.
-#include "composition/Game.h"
 #include "app/config/AllLevelsConfig.h"
 #include "app/flow/ILevelManager.h"
 #include "app/shell/GameExtensions.h"
 #include "benchmarks/BareLoop.h"
+#include "composition/Game.h"
 #include "devtools/bot/Bot.h"
 #include "engine/core/Log.h"
 #include "engine/data/Json.h"
@@ -57,8 +57,8 @@ std::vector<const InstanceBatch*> GetFields(const World& world) {
 }
 
 /// A level from its first moment to its end, played by a bot and drawn in the size of the default window:
-/// whole frames as a player has them, beside the same leaves drawn by a bare OpenGL loop. Both take turns, so
-/// that a busy machine slows them alike.
+/// whole frames as a player has them, in high and in low quality, beside the same leaves drawn by a bare
+/// OpenGL loop. All take turns, so that a busy machine slows them alike.
 void PlayLevel(benchmark::State& state) {
     Log::ShowFrom(LogLevel::Warning);
     Options options;
@@ -69,7 +69,7 @@ void PlayLevel(benchmark::State& state) {
     Program program(options);
     World& world = program.world;
 
-    std::vector<double> frames, bares;
+    std::vector<double> frames, simpleFrames, bares;
     std::optional<BareLoop> bare;
     std::optional<Bots::Bot> bot;
     Subscription playing;
@@ -84,7 +84,8 @@ void PlayLevel(benchmark::State& state) {
         ++frame;
         if (frame % Interval == 0) {
             draw();
-            if (frame > Interval) frames.push_back(Now() - start);
+            const bool isSimple = world.graphics.quality == Quality::Low;
+            if (frame > Interval) (isSimple ? simpleFrames : frames).push_back(Now() - start);
             const auto fields = GetFields(world);
             if (!bare && !fields.empty()) {
                 bare.emplace(fields, FrameBlock::Of(world, *Camera::Main(world)), options.width,
@@ -94,8 +95,10 @@ void PlayLevel(benchmark::State& state) {
             if (bare) bares.push_back(Time([&] { bare->Draw(); }));
         }
         bot->Play();
-        if (frame % Interval == Interval - 1)
+        if (frame % Interval == Interval - 1) {
+            world.graphics.quality = frame / Interval % 2 ? Quality::Low : Quality::High;
             draw(); // so that the next one has only its own changes to upload
+        }
         start = Now();
     };
     for (auto _ : state)
@@ -110,6 +113,7 @@ void PlayLevel(benchmark::State& state) {
     std::filesystem::remove_all(options.profile);
     state.counters["frame_ms"] = Median(frames);
     state.counters["frames_a_second"] = 1000 / Median(frames);
+    state.counters["low_quality_ms"] = Median(simpleFrames);
     if (bares.empty()) return;
     state.counters["bare_ms"] = Median(bares);
     state.counters["frame_to_bare"] = Median(frames) / Median(bares);
