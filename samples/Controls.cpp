@@ -52,3 +52,13 @@ void AddSwitch(SceneObject& parent, const char* text, Vec2 middle, bool isOn,
         })
         .Detach();
 }
+
+void FirstFinger::Read(const Input& input) {
+    for (const Touch& touch : input.GetTouches()) {
+        if (touch.id != 0) continue;
+        if (touch.phase == Touch::Phase::Up)
+            place.reset();
+        else if (place || touch.phase == Touch::Phase::Down)
+            place = touch.position;
+    }
+}

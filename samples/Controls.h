@@ -1,8 +1,10 @@
 #pragma once
 
+#include "engine/run/Input.h"
 #include "engine/ui/Graphic.h"
 
 #include <functional>
+#include <optional>
 #include <string>
 
 // Simple controls for samples. Places are from the screen's top left, y upwards.
@@ -17,3 +19,10 @@ void AddButton(Engine::SceneObject& parent, const std::string& text, Engine::Vec
 /// Green while it is on.
 void AddSwitch(Engine::SceneObject& parent, const char* text, Engine::Vec2 middle, bool isOn,
                std::function<void(bool)> change);
+
+/// The first finger, for scenes without controls of their own.
+struct FirstFinger {
+    std::optional<Engine::Vec2> place; // in pixels, while it is down
+
+    void Read(const Engine::Input& input);
+};

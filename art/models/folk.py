@@ -569,3 +569,30 @@ def sheep_cloud():
     return (
         [ball(r, wool, 4 if r > 0.45 else 3).at(x, y, z) for x, y, z, r in puffs] + head + look + smile + legs
     )
+
+
+# The octopus of the sample `tentacle`
+
+
+@model()
+def octopus():
+    """A head with big eyes; its tentacles are made by the game."""
+    skin, big = ("#E9503F", "#FF8A69"), 0.3
+    made = [
+        ball(0.95, skin, 6, 1.08).at(0, 0, 0.75),
+        *(ball(size, "#D23F38", 2, 0.35).at(x, y, z, turn=turn) for x, y, z, size, turn in (
+            (0.42, 0.2, 1.62, 0.13, (0, 26, 0)), (0.2, 0.42, 1.66, 0.08, (-20, 10, 0)), (-0.5, 0.3, 1.54, 0.1, (0, -30, 0)),
+        )),
+    ]
+    for side in (-1, 1):
+        out = Vector((side * 0.42, -0.75, 0.5)).normalized()
+        place = Vector((0, 0, 0.78)) + out * 0.86
+        made.append(ball(big, ("#DCE8F4", "#FFFFFF"), 4).at(*place))
+        look = (out + Vector((-side * 0.18, -0.05, 0.12))).normalized()
+        made.append(onto(dot(big * 0.56, COAL, 0.25, 14), place + look * big * 0.93, look))
+        glint = place + look * big * 1.06 + Vector((-0.05, 0, 0.07))
+        made.append(onto(dot(big * 0.17, ("#FFFFFF", "#FFFFFF"), 0.5, 8), glint, look))
+        made.append(ball(0.12, ("#FF9C8C", "#FFB5A0"), 2, 0.5).at(side * 0.62, -0.68, 0.72, turn=(60, 0, side * 40)))
+    smile = [(0.2 * math.sin(a), -0.955 + 0.05 * abs(math.sin(a)), 0.76 - 0.09 * math.cos(a)) for a in (-1.3, -0.65, 0, 0.65, 1.3)]
+    made.append(tube(smile, [0.02, 0.03, 0.034, 0.03, 0.02], ("#8E2330", "#A82C38"), 6))
+    return made
