@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-using namespace testing;
+using testing::IsEmpty;
 
 TEST(LevelFiles, AreInOrderAndHaveWhatALevelNeeds) {
     for (const auto& entry : std::filesystem::directory_iterator("content/levels")) {

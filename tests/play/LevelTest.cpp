@@ -7,7 +7,7 @@
 #include <regex>
 #include <thread>
 
-using namespace testing;
+using testing::ContainsRegex, testing::EndsWith, testing::HasSubstr, testing::StartsWith;
 
 namespace {
 

@@ -2,7 +2,9 @@
 
 #include "engine/render/Graphics.h"
 #include "engine/ui/UiInput.h"
+#include "screens/menu/HomeWindow.h"
 #include "screens/menu/PlayerLevelWindow.h"
+#include "screens/perks/PerksInfoWindows.h"
 #include "screens/tutorials/TutorialWindow.h"
 #include "screens/windows/FeatureWindows.h"
 #include "screens/windows/LevelFailedWindow.h"
@@ -29,6 +31,12 @@ const CustomButton* FindLessonButton(const World& world) {
 /// The last one that is open comes first.
 std::vector<const CustomButton*> FindButtons(const World& world) {
     std::vector<const CustomButton*> buttons{FindLessonButton(world)};
+    if (const auto* window = world.FindFirst<View::GardenersBagInfoWindow>())
+        buttons.push_back(window->closeButton.Get());
+    if (const auto* window = world.FindFirst<View::TurboSawInfoWindow>())
+        buttons.push_back(window->closeButton.Get());
+    if (const auto* window = world.FindFirst<View::FeatureWindow>())
+        buttons.push_back(window->closeButton.Get());
     if (const auto* window = world.FindFirst<View::PlayerLevelWindow>())
         buttons.push_back(window->playButton.Get());
     if (const auto* window = world.FindFirst<View::BonusLevelInfoWindow>())
@@ -41,6 +49,8 @@ std::vector<const CustomButton*> FindButtons(const World& world) {
         buttons.push_back(window->exitButton.Get());
     if (const auto* window = world.FindFirst<View::WinWindow>())
         buttons.insert(buttons.end(), {window->singleNextButton.Get(), window->withAdsNextButton.Get()});
+    if (const auto* window = world.FindFirst<View::HomeWindow>())
+        buttons.push_back(window->playGeneralButton.Get());
     return buttons;
 }
 
