@@ -2,6 +2,7 @@
 
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
+#include "foundation/Vocabulary.h"
 
 namespace View {
 

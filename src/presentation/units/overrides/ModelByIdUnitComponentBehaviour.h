@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/render/Mesh.h"
 #include "engine/scene/Template.h"
 #include "presentation/units/UnitComponentBehaviour.h"
 
