@@ -142,6 +142,37 @@ def hedge():
     return parts
 
 
+@model()
+def gate(width=4.2, height=2.6):
+    """An arch over the way into a garden, with roses on their way up. As wide as two fences."""
+    side, spring = width / 2 - 0.15, 1.45  # where the posts stand, and how high the arch begins
+    along = lambda a, out=0.0: Vector(
+        ((side + out) * math.cos(a), 0, spring + (height - 0.15 - spring + out) * math.sin(a))
+    )
+    bow = [
+        [along(a, out) + Vector((0, y, 0)) for out, y in ((-0.1, -0.04), (0.1, -0.04), (0.1, 0.04), (-0.1, 0.04))]
+        for a in steps_of(13, math.pi * 13 / 12)
+    ]
+    wood = loft(bow, WHITE, sharp=40, bevel=0.015)
+    parts = [wood.at(y=-0.12), wood.at(y=0.12)]
+    for k in range(1, 12):
+        a = math.pi * k / 12
+        parts.append(box(0.13, 0.36, 0.07, WHITE, 0.02).at(*along(a, 0.07), turn=(0, 90 - math.degrees(a), 0)))
+    for x in (-side, side):
+        parts += [
+            box(0.26, 0.34, spring + 0.04, WHITE, 0.04).at(x),
+            box(0.3, 0.4, 0.2, WHITE, 0.04).at(x),
+            box(0.3, 0.4, 0.1, WHITE, 0.03).at(x, z=spring - 0.06),
+        ]
+    for k, degrees in enumerate((22, 33, 45, 58, 71, 112, 125, 137, 149, 159)):
+        place = along(math.radians(degrees), 0.02)
+        bush = ball(0.19 - 0.015 * (k % 3), LEAVES[1], 2, lumps=0.2, seed=k).at(*place).painted(leafy())
+        parts += [bush, sprigs(bush, 9, 0.09, k)]
+        way = Vector((0.3, -1, 0.6) if k % 2 else (-0.3, 1, 0.6)).normalized()
+        parts += [onto(s, place + way * 0.13, way) for s in rose(0.1, ROSES[k % 3])]
+    return parts
+
+
 # Earth
 
 

@@ -1,7 +1,10 @@
 #include "app/config/NuviKitDefaultConfig.h"
+#include "devtools/authoring/DefaultConfigFiles.h"
 #include "devtools/authoring/NuviKitDefaultConfigImporter.h"
 #include "engine/data/Files.h"
 #include "engine/data/Records.h"
+#include "publisher-sdk/native/GameRecords.h"
+#include "tests/ContentFolder.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -86,6 +89,24 @@ TEST_F(ConfigSheetTest, KeepsRangesAndCommentsOfTheOldOne) {
     EXPECT_EQ(Export(sheet), first);
     EXPECT_THAT(Importer::ImportCsvFromFile(sheet), ElementsAre());
     ExpectUnchanged(shipped);
+}
+
+TEST_F(ConfigSheetTest, OnlyFilesWithOtherValuesAreWritten) {
+    namespace fs = std::filesystem;
+    const fs::path copy = Engine::TemporaryFolder() / "vorta-sheet", settings = copy / "config/game_settings";
+    fs::remove_all(copy);
+    fs::create_directories(settings);
+    fs::copy(Engine::Content::File("config/game_settings"), settings);
+    const ContentFolder content(copy.c_str());
+    std::string fault;
+    config.lives_remote_config = Engine::WriteJson(Engine::ParseJson(config.lives_remote_config, fault));
+    EXPECT_THAT(WriteDefaultConfig(config).written, ElementsAre());
+    config.default_coins_count = 7;
+    config.revives_remote_config = R"({"timerReviveInfo": {}, "bombReviveInfo": {}})";
+    EXPECT_THAT(WriteDefaultConfig(config).written,
+                ElementsAre(settings / "revives_remote_config.json", settings / "scalars.json"));
+    EXPECT_EQ(Engine::ToJson(Game::LoadShippedGameConfig())["default_coins_count"], 7);
+    fs::remove_all(copy);
 }
 
 } // namespace

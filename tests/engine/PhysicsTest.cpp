@@ -99,6 +99,18 @@ TEST_F(PhysicsTest, ScaleReachesCompoundShapesAlsoLater) {
     EXPECT_NEAR(below.transform.GetPosition().y, 1, 0.05f);
 }
 
+TEST_F(PhysicsTest, MirroredBoxLiesWhereItsObjectIsSeen) {
+    for (const Vec3 mirror : {Vec3(-1, 1, 1), Vec3(1, 1, -1), Vec3(-1, 1, -1)}) {
+        SceneObject& parent = Place("parent", {3, 0, 0});
+        parent.transform.SetLocalScale(mirror);
+        SceneObject& fence = parent.AddChild("fence");
+        fence.transform.SetLocalRotation(FromEuler({20, 30, 0}));
+        const auto& box = fence.Add<BoxCollider>(Vec3(0), Vec3(10, 1, 0.2f));
+        const Vec3 end = fence.transform.ToWorld({5, 0.5f, 0.1f});
+        EXPECT_LT(glm::distance(box.GetClosestPoint(end), end), 1e-4f);
+    }
+}
+
 TEST_F(PhysicsTest, LayersIgnoreEachOtherOnceTold) {
     Floor(11);
     world.physics.SetLayersCollide(9, 11, false);

@@ -38,10 +38,14 @@ Body* Collider::GetBody() const {
 
 Solid Collider::GetSolid() const {
     const Transform& transform = GetTransform();
-    const Vec3 scale = glm::abs(transform.GetScale());
+    const Vec3 signedScale = transform.GetScale(), scale = glm::abs(signedScale);
     Solid solid = GetShape();
     solid.center = transform.ToWorld(solid.center);
     solid.rotation = transform.GetRotation();
+    if (signedScale != scale) { // in a mirror, turns go the other way
+        Vec3 position, ignored;
+        Decompose(transform.GetMatrix(), position, solid.rotation, ignored);
+    }
     solid.extents *= scale;
     solid.radius *= std::max({scale.x, scale.y, scale.z});
     solid.floor = transform.GetPosition().y + solid.floor * scale.y;

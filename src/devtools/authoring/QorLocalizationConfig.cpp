@@ -1,0 +1,92 @@
+#include "devtools/authoring/QorLocalizationConfig.h"
+
+#include "foundation/app/QorApp.h"
+#include "foundation/extensions/StringExtensions.h"
+#include "foundation/logging/Logging.h"
+
+#include <algorithm>
+#include <map>
+
+namespace QorCommon::NuviKitTools {
+
+namespace {
+
+using enum QorLanguage;
+const std::map<std::string_view, QorLanguage> LanguageKeys = {
+    {"text_en", English},           {"text_ru", Russian}, {"text_de", German},     {"text_fr", French},
+    {"text_es", Spanish},           {"text_it", Italian}, {"text_pt", Portuguese}, {"text_ja", Japanese},
+    {"text_zh", ChineseSimplified}, {"text_ko", Korean},  {"text_hi", Hindi},      {"text_ar", Arabic},
+    {"text_uk", Ukrainian}};
+
+/// The lines as cells; those without any text are left out.
+std::vector<std::vector<std::string_view>> ReadLines(std::string_view sheet) {
+    if (sheet.starts_with("\uFEFF")) sheet.remove_prefix(3);
+    std::vector<std::vector<std::string_view>> lines;
+    for (std::string_view line : Split(sheet, "\n")) {
+        if (line.ends_with('\r')) line.remove_suffix(1);
+        if (line.find_first_not_of('\t') != line.npos) lines.push_back(Split(line, "\t"));
+    }
+    return lines;
+}
+
+} // namespace
+
+std::vector<std::string> QorLocalizationConfig::ImportLocalization(std::string_view sheet) {
+    editorLanguages.clear();
+    std::vector<std::string> problems;
+    std::vector<QorLanguage> languages;
+    const auto lines = ReadLines(sheet);
+    for (std::size_t i = 0; i < lines.size(); ++i) {
+        const std::string key(lines[i][0]);
+        if (i == 0) {
+            for (const std::string_view column : lines[0]) {
+                const auto language = LanguageKeys.find(column);
+                if (language == LanguageKeys.end()) continue;
+                if (std::ranges::count(languages, language->second))
+                    problems.push_back("there are two columns " + std::string(column));
+                languages.push_back(language->second);
+            }
+        } else if (lines[i].size() == 1)
+            problems.push_back("the line \"" + key + "\" has no texts");
+        else if (key.empty())
+            problems.push_back("the text \"" + std::string(lines[i][1]) + "\" has no key");
+        else if (HasKey(key))
+            problems.push_back("the key " + key + " is there twice");
+        else {
+            Translations& texts = editorLanguages[key];
+            for (std::size_t j = 0; j < languages.size() && j + 1 < lines[i].size(); ++j)
+                texts[languages[j]] = lines[i][j + 1];
+        }
+    }
+    CustomDebug::Log("Import completed");
+    return problems;
+}
+
+std::string QorLocalizationConfig::FindMisplacedColumn(std::string_view sheet) {
+    const auto lines = ReadLines(sheet);
+    if (lines.empty()) return {};
+    const auto isLanguage = [](std::string_view column) { return LanguageKeys.contains(column); };
+    const auto firstOther = std::find_if_not(lines[0].begin() + 1, lines[0].end(), isLanguage);
+    const bool isMisplaced = std::any_of(firstOther, lines[0].end(), isLanguage);
+    return isMisplaced ? '"' + std::string(*firstOther) + '"' : "";
+}
+
+bool QorLocalizationConfig::TryGetKeyByEnglishText(const std::string& englishText,
+                                                   std::string& foundKey) const {
+    const auto found = std::ranges::find_if(editorLanguages, [&](const auto& entry) {
+        const std::string* text = entry.second.Find(English);
+        return text && *text == englishText;
+    });
+    if (found == editorLanguages.end()) return false;
+    foundKey = found->first;
+    return true;
+}
+
+std::string QorLocalizationConfig::GetLocalizedString(const std::string& key) const {
+    const Translations* texts = editorLanguages.Find(key);
+    if (!texts) return {};
+    const std::string* text = texts->Find(QorApp::ApplicationLanguage());
+    return text ? *text : key;
+}
+
+} // namespace QorCommon::NuviKitTools
