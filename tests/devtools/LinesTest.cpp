@@ -1,4 +1,7 @@
 #include "devtools/authoring/GridItemsGenerator.h"
+#include "engine/physics/Physics.h"
+#include "engine/scene/World.h"
+#include "level-content/islands/EnvironmentBuilder.h"
 
 #include <gtest/gtest.h>
 
@@ -75,6 +78,37 @@ TEST(Lines, StartWhereTheOneBeforeEnded) {
     EXPECT_TRUE(lines[2].colliders.empty());
     ExpectNear(lines[3].position, {-2, 0.5f, -2}); // over the end of an empty line
     EXPECT_TRUE(LayOut(std::vector<LineSettings>()).empty());
+}
+
+// The garden that levels can use, with a gate in the middle of its front.
+TEST(Lines, FencesStandInTheWayWhereTheyAreSeenInEveryVariant) {
+    Game::LevelEnvironment environment;
+    Game::ObstacleLevelEnvironmentObject& garden = environment.obstacles.emplace_back();
+    garden.position = {2, 0, -3};
+    garden.rotation = {0, 30, 0};
+    garden.prefab = "obstacles/garden";
+    const Game::MatrixRotateAroundInfo turn{{1, 0, 2}, 70};
+    for (const Game::LevelVariant& variant : {Game::LevelVariant{},
+                                              {turn, {}},
+                                              {{}, {{{3, 0, 0}, {1, 0, 0}}}},
+                                              {turn, {{{3, 0, 0}, {0, 0, 1}}}}}) {
+        World world;
+        BuildEnvironment(world.Create("Level"), environment, {}, variant);
+        world.physics.Step(0.02f);
+        const auto isFree = [&](Vec3 place) {
+            const Vec3 authored = garden.position + FromEuler(garden.rotation) * place;
+            return world.physics.Overlap(variant.Apply(authored), 0.05f).empty();
+        };
+        for (const Vec3 fence : {Vec3(0.3f, 0.5f, 0),
+                                 {4.4f, 0.5f, 0},
+                                 {12.3f, 0.5f, 0},
+                                 {12.6f, 0.5f, 4},
+                                 {1, 0.5f, 8.4f},
+                                 {0, 0.5f, 7}})
+            EXPECT_FALSE(isFree(fence)) << fence.x << " " << fence.z;
+        for (const Vec3 way : {Vec3(4.8f, 0.5f, 0), {7.8f, 0.5f, 0}, {6.3f, 0.5f, 4.2f}, {1, 0.5f, 1}})
+            EXPECT_TRUE(isFree(way)) << way.x << " " << way.z;
+    }
 }
 
 } // namespace

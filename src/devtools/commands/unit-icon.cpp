@@ -77,12 +77,14 @@ bool Fail(const std::string& reason) {
     return false;
 }
 
-/// Only what differs from a view that says nothing.
-Json WithoutDefaults(Json uiData) {
+/// As views have it: only what differs from one that says nothing, and short vectors.
+Json Shortened(Json uiData) {
     using UiData = std::shared_ptr<const BaseUiData>;
     const Json plain = ToJson(UiData(std::make_shared<UnitUiData>()));
     for (const auto& [name, value] : plain.items())
         if (name != "type" && uiData.value(name, Json()) == value) uiData.erase(name);
+    for (auto& [name, value] : uiData.items())
+        if (value.contains("x")) value = {value["x"], value["y"], value["z"]};
     return uiData;
 }
 
@@ -105,7 +107,7 @@ bool Photograph(const std::string& name, const Json& framing, const std::string&
     IconsPool pool(world, "icons/studio");
     const Asset<Texture> icon = pool.CreateSprite({{view, {}}, nullptr});
     if (!icon || !icon->GetPicture().Save(file)) return Fail(file + " can't be written");
-    std::printf("\"unitUiData\": %s\n", WriteJson(WithoutDefaults(ToJson(behaviour->unitUiData))).c_str());
+    std::printf("\"unitUiData\": %s\n", WriteJson(Shortened(ToJson(behaviour->unitUiData))).c_str());
     return true;
 }
 

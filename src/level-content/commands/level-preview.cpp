@@ -1,5 +1,8 @@
 #include "app/level/LevelConfig.h"
+#include "engine/physics/Physics.h"
 #include "engine/render/Texture.h"
+#include "engine/scene/World.h"
+#include "level-content/islands/EnvironmentBuilder.h"
 #include "level-content/placement/OccupiedPositionsGrid.h"
 #include "level-content/presets/ImageColorsComponent.h"
 #include "level-content/templates/LevelBehaviourConfig.h"
@@ -15,8 +18,8 @@ using View::Level::LevelBehaviourConfig;
 
 namespace {
 
-constexpr char Help[] = R"(Draws a level from above: islands, grass, units with their dead zones, the start,
-and where bonus items find a free place.
+constexpr char Help[] = R"(Draws a level from above: islands, grass, fences, units with their dead zones, the
+start, and where bonus items find a free place.
   level-preview FILE OUT.png
   --variant NAME    turned or mirrored: MirrorByX, MirrorByZ, MirrorByXZ or, with any angle, RotateByY_90
 )";
@@ -149,6 +152,20 @@ void DrawGroup(Map& map, const UnitsGroupConfig& group, const NamedColor& color)
     }
 }
 
+/// What the saw runs into that is no unit.
+void DrawObstacles(Map& map, const LevelEnvironment& environment, const LevelVariant& variant) {
+    World world;
+    LevelEnvironment obstacles;
+    obstacles.obstacles = environment.obstacles;
+    const SceneObject& built = BuildEnvironment(world.Create("Level"), obstacles, {}, variant);
+    for (const BoxCollider* box : built.GetAllBelow<BoxCollider>()) {
+        std::vector<Vec3> outline;
+        for (const Vec3 corner : {Vec3(-1, 0, -1), Vec3(1, 0, -1), Vec3(1, 0, 1), Vec3(-1, 0, 1)})
+            outline.push_back(box->GetTransform().ToWorld(box->GetCenter() + corner * box->GetSize() * 0.5f));
+        map.Fill(Dark, outline);
+    }
+}
+
 void DrawFreeCells(Map& map, const LevelBehaviourConfig& level, const std::vector<UnitsGroupConfig>& groups,
                    const LevelVariant& variant) {
     const OccupiedPositionsGrid grid(0.5f, 14, 5, variant.Apply(level.playerPosition), groups,
@@ -185,6 +202,7 @@ bool Draw(const LevelBehaviourConfig& level, const LevelVariant& variant, const 
                     groups[i].goal ? ", a goal" : "");
         if (!isGrass && ++color == std::end(UnitColors)) color = UnitColors;
     }
+    DrawObstacles(map, level.environment, variant);
     DrawFreeCells(map, level, groups, variant);
     const Vec3 start = variant.Apply(level.playerPosition);
     map.Disc(start, 1, Dark);
