@@ -1,5 +1,6 @@
 #include "devtools/authoring/SimpleCharacterController.h"
 #include "engine/render/Camera.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/run/Sample.h"
 #include "engine/scene/Template.h"
 #include "samples/Island.h"
@@ -28,6 +29,7 @@ void Mow(Vec2 place, const Quat&, Instance& tuft) {
 struct Prop {
     const char* model;
     float x, z, size = 1, turn = 0;
+    float trunk = 0; // of a tree: one can walk below its crown
 };
 const Prop Props[] = {{"hedge", -4.9f, 3.9f},
                       {"hedge", -2.9f, 3.9f},
@@ -36,14 +38,21 @@ const Prop Props[] = {{"hedge", -4.9f, 3.9f},
                       {"rose_bush", -5, -1.9f},
                       {"rose_bush", 5, -1.9f},
                       {"bench", 0, 3.7f, 1.1f},
-                      {"tree_apple", -4.4f, 1.2f, 0.8f},
-                      {"tree_pink", 4.5f, 1.2f, 0.8f},
-                      {"tree", -6.4f, 9.6f, 1.1f},
-                      {"tree_big", 5.8f, 9.4f, 0.9f, 40},
+                      {"tree_apple", -4.4f, 1.2f, 0.8f, 0, 0.3f},
+                      {"tree_pink", 4.5f, 1.2f, 0.8f, 0, 0.3f},
+                      {"tree", -6.4f, 9.6f, 1.1f, 0, 0.3f},
+                      {"tree_big", 5.8f, 9.4f, 0.9f, 40, 0.4f},
                       {"bush", -1.2f, 10.6f, 1.1f},
                       {"bush_orange", 7.2f, -8.2f},
                       {"bush", -7, -7.4f},
                       {"signpost", 2.2f, -6.2f, 1, 160}};
+
+void AddProp(World& world, const Prop& prop) {
+    SceneObject& object = AddModel(world, prop.model, {prop.x, 0, prop.z}, prop.size, prop.turn);
+    Bounds box = object.Get<MeshRenderer>()->mesh->GetBounds();
+    if (prop.trunk > 0) box = {{0, 1, 0}, {prop.trunk, 1, prop.trunk}};
+    object.Add<BoxCollider>(box.center, box.Size());
+}
 
 SceneObject& AddWalker(World& world) {
     SceneObject& walker = world.Create("Walker");
@@ -54,8 +63,9 @@ SceneObject& AddWalker(World& world) {
     controller.moveSpeed = 4;
     controller.jumpForce = 5;
     SceneObject& way = walker.AddChild("Model");
+    way.transform.SetLocalRotation(LookRotation(-Right)); // into the garden
     controller.model = &way;
-    SceneObject& snowman = AddModel(world, "snowman", Vec3(0), 1, 90);
+    SceneObject& snowman = AddModel(world, "snowman", Vec3(0), 1, -90);
     snowman.SetParent(&way, false);
     snowman.transform.SetLocalPosition({0, -0.6f, 0});
     return walker;
@@ -82,7 +92,7 @@ SAMPLE(walk, "W, A, S and D lead a snowman into a fenced garden; with Space he j
     lawn.shape = Mow;
     world.Create("Ground").Add<BoxCollider>(Vec3(0, -0.5f, 0), Vec3(17, 1, 25));
     world.Instantiate(TemplateAsset("obstacles/garden")->GetRoot()).transform.SetPosition(Garden);
-    for (const Prop& prop : Props) AddModel(world, prop.model, {prop.x, 0, prop.z}, prop.size, prop.turn);
+    for (const Prop& prop : Props) AddProp(world, prop);
 
     auto& camera = world.Create("Camera").Add<Camera>();
     auto& follow = camera.GetObject().Add<Follow>();

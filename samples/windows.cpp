@@ -1,3 +1,4 @@
+#include "devtools/console/ConsoleScreen.h"
 #include "engine/data/Files.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Graphics.h"
@@ -305,6 +306,20 @@ void FillInControls(SceneObject& page) {
     }
 }
 
+/// A message of each kind among many, one of them repeated.
+void FillInConsole() {
+    using namespace QorApplication::Console;
+    QorConsole::ClearLogs();
+    const auto add = [](const std::string& message, LogType type) {
+        QorConsole::Application_OnLogMessageReceivedThreaded(message, StackTrace::Take(), type);
+    };
+    for (int i = 1; i <= 30; ++i) add("Level " + std::to_string(i) + " was loaded", LogType::Log);
+    for (int i = 0; i < 120; ++i) add("There is no text \"sunflower\"", LogType::Warning);
+    add("The saved value \"streaks\" is damaged", LogType::Error);
+    add("A level needs a place to start from", LogType::Assert);
+    add("Nobody caught this:\na second line", LogType::Exception);
+}
+
 /// In how many states a window is shown.
 int CountLooks(const SceneObject& window) {
     if (window.Get<View::WinWindow>()) return 5;
@@ -347,6 +362,7 @@ void FillIn(SceneObject& shown, int look) {
         transition->Show([transition] { transition->Hide(); });
     if (auto* window = shown.Get<View::BoostersWindow>()) FillIn(*window);
     if (auto* window = shown.Get<View::BuyBoosterWindow>()) FillIn(*window);
+    if (shown.Get<InGameConsole::ConsoleScreen>()) FillInConsole();
     if (shown.name == "Elements") FillInElements(shown);
     if (shown.name == "Controls") FillInControls(shown);
     if (auto* window = shown.Get<View::GameWindow>()) {

@@ -1,11 +1,14 @@
 #include "app/config/RandomLevelData.h"
 #include "composition/Game.h"
+#include "devtools/console/QorConsole.h"
 #include "engine/run/Program.h"
 #include "foundation/extensions/DateTimeExtensions.h"
+#include "foundation/logging/Logging.h"
 
 #include <cstdio>
 
 int main(int argc, char** argv) {
+    if (!QorCommon::CustomDebug::IsReleaseBuild) QorCommon::QorApplication::Console::QorConsole::Initialize();
     std::string fault;
     const Engine::Options options = Engine::Options::Parse(argc, argv, fault);
     if (fault.empty() && !options.variant.empty() && !Game::FindVariant(options.variant))
