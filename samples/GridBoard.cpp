@@ -49,8 +49,7 @@ void GridBoard::Play(DrawnBoard newBoard) {
 }
 
 void GridBoard::Restart() {
-    if (isBusy) return;
-    Build();
+    if (board && !isWon) Build();
 }
 
 void GridBoard::Clear() {
@@ -93,7 +92,9 @@ void GridBoard::Build() {
         [&](const ICell& cell, glm::ivec2 place) { ShowContent(AddCell(place, "samples/grid/cell"), cell); });
     piece = AddCell(board->start, "samples/grid/piece");
     piece->numberText->text = std::to_string(playerStats.Level);
-    isBusy = false;
+    isBusy = isWon = false;
+    met.clear();
+    next = glm::ivec2(0);
 }
 
 GridBoard::GridCell& GridBoard::AddCell(glm::ivec2 place, const TemplateAsset& prefab) {
@@ -128,16 +129,18 @@ void GridBoard::ShowContent(GridCell& view, const ICell& cell) {
     } else if (const auto* booster = dynamic_cast<const BoosterCell*>(&cell))
         show(booster->IsPositive() ? "pictures/booster_green" : "pictures/booster_red",
              SignOf(booster->Operation) + std::to_string(booster->Value));
-    else if (const auto* finish = dynamic_cast<const FinishCell*>(&cell))
+    else if (const auto* finish = dynamic_cast<const FinishCell*>(&cell)) {
         show("pictures/icon_flag", std::to_string(finish->LevelToFinish));
-    else
+        flag = view;
+    } else
         show(cell.GridItemType() == CellType::Wall ? "pictures/icon_rock" : "", "");
 }
 
 void GridBoard::Hear(GridCell& cell, std::vector<Subscription>& subscriptions) {
     subscriptions.push_back(cell.OnStartDrag.Subscribe([this](GridCell&) {
         dragged = Vec2(0);
-        if (!isBusy && piece) piece->PlaySelectAnimation();
+        aim = glm::ivec2(0);
+        if (!isBusy && board) piece->PlaySelectAnimation();
     }));
     subscriptions.push_back(cell.OnProcessDrag.Subscribe([this](Vec2 pixels) { Drag(pixels); }));
     subscriptions.push_back(cell.OnEndDragEvent.Subscribe([this] { LetGo(); }));
@@ -154,18 +157,21 @@ GridBoard::GridCell* GridBoard::Find(glm::ivec2 place) const {
 }
 
 void GridBoard::Drag(Vec2 pixels) {
+    if (!board) return;
     dragged += pixels / GetObject().GetAbove<Canvas>()->GetScaleFactor();
     const Vec2 way = glm::abs(dragged);
     if (std::max(way.x, way.y) < LeastSwipe) return Aim({0, 0});
     Aim(way.x > way.y ? glm::ivec2(glm::sign(dragged.x), 0) : glm::ivec2(0, glm::sign(dragged.y)));
 }
 
-/// Marks where a slide would lead.
 void GridBoard::Aim(glm::ivec2 direction) {
-    if (isBusy || aim == direction) return;
-    aim = direction;
+    if (std::exchange(aim, direction) != direction) ShowAim();
+}
+
+/// Marks where a slide would lead.
+void GridBoard::ShowAim() {
     outline.reset();
-    const auto slide = left->TryMove(movement->CurrentCoordinates(), aim);
+    const auto slide = isBusy ? std::nullopt : left->TryMove(movement->CurrentCoordinates(), aim);
     if (!slide) return;
     std::vector<Ref<GridCell>> passed;
     for (const glm::ivec2 place : slide->visited) passed.emplace_back(Find(place));
@@ -175,11 +181,17 @@ void GridBoard::Aim(glm::ivec2 direction) {
 }
 
 void GridBoard::LetGo() {
+    if (!board) return;
     if (outline) outline->HideOutline();
-    const glm::ivec2 direction = std::exchange(aim, glm::ivec2(0));
-    if (!piece) return;
     piece->HideSelectedAnimation();
-    if (!isBusy && direction != glm::ivec2(0)) Slide(direction);
+    next = std::exchange(aim, glm::ivec2(0));
+    if (!isBusy) SlideOn();
+}
+
+/// A swipe that comes while the piece slides waits for its end.
+void GridBoard::SlideOn() {
+    if (next == glm::ivec2(0)) return ShowAim();
+    Slide(std::exchange(next, glm::ivec2(0)));
 }
 
 void GridBoard::Slide(glm::ivec2 direction) {
@@ -210,6 +222,8 @@ void GridBoard::Act(const AfterCellResult& result) {
     const CellType type = result.interactedCell->GridItemType();
     piece->numberText->text = std::to_string(result.levelAfter);
     Pop(piece->numberText->GetObject(), 1.6f, 0.3f);
+    constexpr Color Enough{0.78f, 1, 0.45f};
+    flag->numberText->color = result.levelAfter >= left->Finish()->LevelToFinish ? Enough : Color();
     OnNumberChanged.Raise(result.levelAfter);
     if (type == CellType::Finish) return;
 
@@ -230,9 +244,11 @@ void GridBoard::Stop(MovementResult result) {
     if (result == MovementResult::Lose) return Lose(number > 0 ? "Too small!" : "Eaten!");
     if (!movement->IsWinPossible()) return Lose("No way to win");
     isBusy = false;
+    SlideOn();
 }
 
 void GridBoard::Win() {
+    isWon = true;
     PlaySound("win");
     OnWon.Raise(movement->CurrentLevel);
     Say("Well done!");
@@ -252,7 +268,7 @@ void GridBoard::Win() {
 void GridBoard::Lose(const char* reason) {
     PlaySound("too_big");
     Say(reason);
-    GetWorld().tweens.Call(1.1f, [this] { Build(); }).Link(GetObject());
+    GetWorld().tweens.Call(1.1f, [this] { Build(); }).Link(piece->GetObject());
 }
 
 void GridBoard::Say(const char* text) {

@@ -42,7 +42,9 @@ private:
 
     void Drag(Engine::Vec2 pixels);
     void Aim(glm::ivec2 direction);
+    void ShowAim();
     void LetGo();
+    void SlideOn();
     void Slide(glm::ivec2 direction);
     void Act(const Core::Grid::AfterCellResult& result);
     void Stop(Core::Grid::MovementResult result);
@@ -59,13 +61,13 @@ private:
 
     std::vector<Engine::Ref<Engine::SceneObject>> slotPictures;
     std::vector<Engine::Ref<GridCell>> views;
-    Engine::Ref<GridCell> piece;
+    Engine::Ref<GridCell> piece, flag;
     std::vector<Engine::Subscription> ownTouches, touches;
     std::unique_ptr<View::Grid::GridOutline> outline;
     std::unique_ptr<View::Grid::GridItemLerpColorAnimation> wave;
     Engine::Vec2 dragged{0};
-    glm::ivec2 aim{0};
-    bool isBusy = false, hasMoved = false;
+    glm::ivec2 aim{0}, next{0}; // where the finger points, and where the piece goes after this slide
+    bool isBusy = false, isWon = false, hasMoved = false;
     float handTime = 0;
     BOOST_DESCRIBE_CLASS(GridBoard, (), (slots, cells, hand, message), (), ())
 };
