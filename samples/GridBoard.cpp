@@ -27,10 +27,10 @@ std::string SignOf(BoosterOperationType type) {
 }
 
 /// Grows it from a scale to its own size.
-Tween& Pop(SceneObject& object, float from, float seconds, float delay = 0) {
+void Pop(SceneObject& object, float from, float seconds, float delay = 0) {
     object.transform.SetLocalScale(Vec3(from));
     const auto set = [&object](float scale) { object.transform.SetLocalScale(Vec3(scale)); };
-    return object.GetWorld()
+    object.GetWorld()
         ->tweens.To(from, 1.0f, seconds, set)
         .SetEase(Ease::OutBack)
         .SetDelay(delay)
@@ -76,20 +76,15 @@ void GridBoard::Build() {
     for (const auto& layer : {slots, cells})
         layer->transform.SetLocalScale(Vec3(std::min({1.0f, fitting.x, fitting.y})));
 
-    const auto forEachCell = [this](auto action) {
-        left->ForeachByLines([&](const ICell* cell, glm::ivec2 place) {
-            if (cell) action(*cell, place);
-            return false;
-        });
-    };
     static const TemplateAsset slotPrefab = "samples/grid/slot";
-    forEachCell([&](const ICell&, glm::ivec2 place) {
+    left->ForeachByLines([this](const ICell* cell, glm::ivec2 place) {
+        if (!cell) return false;
         SceneObject& slot = GetWorld().pools.Spawn(*slotPrefab, slots.Get());
         slot.Get<RectTransform>()->SetAnchoredPosition(PlaceOf(place));
         slotPictures.emplace_back(slot);
+        ShowContent(AddCell(place, "samples/grid/cell"), *cell);
+        return false;
     });
-    forEachCell(
-        [&](const ICell& cell, glm::ivec2 place) { ShowContent(AddCell(place, "samples/grid/cell"), cell); });
     piece = AddCell(board->start, "samples/grid/piece");
     piece->numberText->text = std::to_string(playerStats.Level);
     isBusy = isWon = false;
@@ -111,8 +106,7 @@ GridBoard::GridCell& GridBoard::AddCell(glm::ivec2 place, const TemplateAsset& p
 
 void GridBoard::ShowContent(GridCell& view, const ICell& cell) {
     SceneObject& face = view.image->GetObject();
-    Tweens& tweens = GetWorld().tweens;
-    tweens.Kill(face);
+    GetWorld().tweens.Kill(face);
     face.transform.SetLocalScale(Vec3(1));
     const auto show = [&](const char* picture, const std::string& text) {
         face.SetActive(*picture);
@@ -239,9 +233,11 @@ void GridBoard::Act(const AfterCellResult& result) {
 }
 
 void GridBoard::Stop(MovementResult result) {
-    const int number = movement->CurrentLevel;
     if (result == MovementResult::Win) return Win();
-    if (result == MovementResult::Lose) return Lose(number > 0 ? "Too small!" : "Eaten!");
+    if (result == MovementResult::Lose) {
+        const ICell& end = *left->GetCellInfo(movement->CurrentCoordinates());
+        return Lose(end.GridItemType() == CellType::Booster ? "Nothing left!" : "Too small!");
+    }
     if (!movement->IsWinPossible()) return Lose("No way to win");
     isBusy = false;
     SlideOn();
