@@ -110,12 +110,20 @@ private:
         const float amount = float(ToInt(stats.GetStat<MergeRewardsStat>()->ResultValue()));
         flying += amount;
         wallet.AddItem(coinsKey, "eaten_number", amount);
-
-        static const TemplateAsset coinPrefab = "windows/menu/flying_coin";
-        SceneObject& coin = GetWorld().pools.Spawn(*coinPrefab, &GetObject());
-        coin.Get<Image>()->sprite = currencies.GetView(coinsKey).icon;
-        const Vec3 from = cell.SpawnedCellReward()->rewardImage->GetTransform().GetPosition();
+        FlyCoin(cell.SpawnedCellReward()->rewardImage->GetTransform().GetPosition(), [this, amount] {
+            flying -= amount;
+            ShowCoins();
+            coins.PlayBounceAnimation();
+            PlaySound("coin");
+        });
         cell.DespawnReward();
+    }
+
+    void FlyCoin(Vec3 from, std::function<void()> land) {
+        static const TemplateAsset coinPrefab = "windows/menu/flying_coin";
+        Pools& pools = GetWorld().pools;
+        SceneObject& coin = pools.Spawn(*coinPrefab, &GetObject());
+        coin.Get<Image>()->sprite = currencies.GetView(coinsKey).icon;
         const Vec3 to = screen.currencyBar->IconRectTransform().GetTransform().GetPosition();
         const Vec3 middle = (from + to) * 0.5f + Vec3(0.25f * glm::distance(from, to), 0, 0);
         const auto fly = [&coin, from, middle, to](float share) {
@@ -124,14 +132,12 @@ private:
             coin.transform.SetLocalScale(Vec3(0.6f + 0.4f * share));
         };
         fly(0);
-        const auto land = [this, &coin, amount] {
-            GetWorld().pools.Despawn(coin);
-            flying -= amount;
-            ShowCoins();
-            coins.PlayBounceAnimation();
-            PlaySound("coin");
-        };
-        GetWorld().tweens.To(0.0f, 1.0f, 0.65f, fly).SetEase(Ease::InOutSine).Link(coin).OnComplete(land);
+        GetWorld()
+            .tweens.To(0.0f, 1.0f, 0.65f, fly)
+            .SetEase(Ease::InOutSine)
+            .Link(coin)
+            .OnComplete([&pools, &coin] { pools.Despawn(coin); })
+            .OnComplete(std::move(land));
     }
 
     void ShowCoins() { coins.SetAmount(std::max(wallet.GetAmount(coinsKey) - flying, 0.0f)); }
