@@ -49,7 +49,7 @@ void AreaItemSelector::Darken(bool hasHole, const Asset<Texture>& overrideMaskSp
     holeRim->GetObject().SetActive(hasHole);
     holeRim->sprite = visualOnlyMaskImage->sprite;
     simpleBackout->isTouchable = true;
-    showHideBlackoutAnimation->Show();
+    showHideBlackoutAnimation->Show(false, nullptr, 0, false); // it may be dark already
 }
 
 void AreaItemSelector::ShowBlackout(RectTransform& item, const RectTransform* masked,
