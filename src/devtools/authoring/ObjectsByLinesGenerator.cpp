@@ -3,7 +3,6 @@
 #include "engine/data/Files.h"
 #include "engine/data/Records.h"
 #include "engine/render/Mesh.h"
-#include "level-content/templates/LevelPlace.h"
 
 #include <algorithm>
 #include <map>
