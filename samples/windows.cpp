@@ -1,4 +1,6 @@
 #include "devtools/console/ConsoleScreen.h"
+#include "devtools/debug/DebugWindow.h"
+#include "devtools/debug/EnumNames.h"
 #include "engine/data/Files.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Graphics.h"
@@ -286,9 +288,7 @@ void FillInControls(SceneObject& page) {
         get(name).Get<Toggle>()->SetOn(std::string(name) == "On");
         get(name).Get<CustomButton>()->SetText(name);
     }
-    std::vector<std::string> names;
-    boost::mp11::mp_for_each<boost::describe::describe_enumerators<QorLanguage>>(
-        [&](auto language) { names.push_back(language.name); });
+    const std::vector<std::string> names = DebugElements::NamesOf<QorLanguage>();
     get("Language").Get<Dropdown>()->SetOptions(names, int(QorLanguage::German));
     get("Short").Get<Dropdown>()->SetOptions({"one", "two", "three"}, 1);
 
@@ -323,6 +323,7 @@ void FillInConsole() {
 /// In how many states a window is shown.
 int CountLooks(const SceneObject& window) {
     if (window.Get<View::WinWindow>()) return 5;
+    if (window.Get<DebugElements::DebugWindow>()) return 4;
     if (window.Get<View::SettingsWindow>()) return 3;
     if (window.Get<View::LeaveWindow>()) return 6;
     if (window.Get<View::ReviveWindow>()) return 6;
@@ -360,6 +361,8 @@ void FillIn(SceneObject& shown, int look) {
         window->CallAfterInitialize([window] { window->SelectTab(View::TapSectionType::Home); });
     if (auto* transition = shown.Get<View::TransitionManager>())
         transition->Show([transition] { transition->Hide(); });
+    if (auto* window = shown.Get<DebugElements::DebugWindow>())
+        window->TrySelectTab(*window->UiTabs()[std::size_t(look)]);
     if (auto* window = shown.Get<View::BoostersWindow>()) FillIn(*window);
     if (auto* window = shown.Get<View::BuyBoosterWindow>()) FillIn(*window);
     if (shown.Get<InGameConsole::ConsoleScreen>()) FillInConsole();

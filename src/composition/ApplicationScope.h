@@ -16,6 +16,8 @@
 #include "app/shell/SharedServices.h"
 #include "app/shell/UpdateDispatcher.h"
 #include "composition/Services.h"
+#include "devtools/debug/ConfigReloader.h"
+#include "devtools/debug/DebugController.h"
 #include "foundation/items/CurrenciesConfig.h"
 #include "foundation/items/PlayerCurrencyStorage.h"
 #include "meta/analytics/BoostersAnalyticController.h"
@@ -116,6 +118,10 @@ struct ApplicationScope final {
                                                         turboSawManager->AvailableCondition()}};
 
     WindowEventLog windowEventLog{program.events, *windowManager};
+
+    // For developers
+    DebugElements::ConfigReloader& configReloader = Keep<DebugElements::ConfigReloader>();
+    DebugElements::DebugController& debugController = Keep<DebugElements::DebugController>();
 
     // What is reported
     Single<CurrencyAnalyticController> currencyAnalyticController{services, *playerCurrencyStorage};

@@ -1,10 +1,22 @@
 #include "publisher-sdk/NuviKitController.h"
 
+#include "foundation/app/QorApp.h"
 #include "foundation/prefs/CustomPlayerPrefs.h"
 
 using QorCommon::CustomPlayerPrefs, Engine::Json, Engine::WriteJson;
 
 namespace {
+
+/// Speaks as long as somebody wants to read of reports and advertisements.
+class AnalyticsLogger final : public QorCommon::IQorLogger {
+    void Log(std::string_view message) override {
+        if (QorCommon::QorApp::IsAnalyticsLogsEnabled()) QorCommon::CustomDebug::Log(message);
+    }
+    void LogWarning(std::string_view message) override {
+        if (QorCommon::QorApp::IsAnalyticsLogsEnabled()) QorCommon::CustomDebug::LogWarning(message);
+    }
+    void LogError(std::string_view message) override { QorCommon::CustomDebug::LogError(message); }
+};
 
 /// An empty text counts as none.
 Json TextOrNone(const std::string& text) { return text.empty() ? Json() : Json(text); }
@@ -25,7 +37,7 @@ std::string WriteCustomData(const QorCommon::CustomData& data) {
 NuviKitController::NuviKitController(NuviKit& kit)
     : kit(kit),
       logger(std::make_shared<QorCommon::PrefixLoggerDecorator>(
-          std::make_shared<QorCommon::CustomDebugLogger>(), "<color=yellow>[NuviKitController]</color>\n")) {
+          std::make_shared<AnalyticsLogger>(), "<color=yellow>[NuviKitController]</color>\n")) {
     kit.InterstitialDisabled = kit.BannerDisabled = !IsAdsEnabledInDebug();
 }
 

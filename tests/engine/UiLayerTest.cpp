@@ -4,6 +4,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/UiInput.h"
 
 #include <gtest/gtest.h>
 
@@ -99,6 +100,21 @@ TEST_F(UiLayers, NeighboursWithOnePictureAreDrawnTogether) {
     EXPECT_EQ(layer.batches[0].vertexCount, 12);
     EXPECT_EQ(layer.batches[1].texture, star);
     EXPECT_EQ(layer.batches[2].firstVertex, 18);
+}
+
+TEST_F(UiLayers, ACanvasThatIsntDrawnStillTakesTouches) {
+    SceneObject& inner = world.Create("Inner", canvas);
+    inner.Add<Canvas>().sortingOrder = 1;
+    SceneObject& image = AddImage(inner).GetObject();
+    EXPECT_FALSE(Draw(1).vertices.empty());
+    canvas->Get<Canvas>()->isDrawn = false;
+    EXPECT_TRUE(Draw(1).vertices.empty());
+    EXPECT_EQ(world.uiInput.Hit({540, 960}), std::vector{&image});
+    canvas->Get<Canvas>()->isDrawn = true;
+    EXPECT_FALSE(Draw(1).vertices.empty());
+    inner.Get<Canvas>()->hasOwnOrder = false;
+    inner.Get<Canvas>()->isDrawn = false;
+    EXPECT_TRUE(Draw().vertices.empty());
 }
 
 TEST_F(UiLayers, GroupsFadeAndMasksClipWhatIsBelow) {

@@ -1,3 +1,4 @@
+#include "devtools/debug/DebugWindow.h"
 #include "engine/core/Log.h"
 #include "engine/run/Sample.h"
 #include "engine/text/ShapedText.h"
@@ -64,6 +65,8 @@ TEST(Gallery, EveryWindowCanBeOpenedByTheGame) {
         if (!window->GetRoot().Get<QorCommon::BaseWindow>()) continue;
         EXPECT_THAT(windows.WindowPrefabs(), Contains(Property(&TemplateAsset::GetName, window.GetName())))
             << "content/windows.json lists all of them";
+        if (window->GetRoot().Get<DebugElements::DebugWindow>())
+            continue; // nobody reports what testers press
         for (const auto* button : window->GetRoot().GetAllBelow<QorCommon::CustomButton>())
             EXPECT_TRUE(button->GetObject().Get<QorCommon::ButtonAnalyticPlacement>())
                 << "nobody would hear of clicks on " << button->GetObject().name << " in "

@@ -5,6 +5,7 @@
 #include "foundation/logging/Logging.h"
 #include "foundation/types/FailType.h"
 
+#include <algorithm>
 #include <vector>
 
 namespace Game {
@@ -27,6 +28,17 @@ public:
     void ResetWinStreak();
     void AddLoseStreak();
     void ResetLoseStreak();
+
+    // For the debug menu; many at once, since each may bring a present.
+    static constexpr int MAX_DEBUG_STREAK = 100;
+    void AddWinStreakDebug(int amount) {
+        for (int i = 0; i < std::min(amount, MAX_DEBUG_STREAK); ++i) AddWinStreak();
+    }
+    void ResetWinStreakDebug() { ResetWinStreak(); }
+    void AddLoseStreakDebug(int amount) {
+        for (int i = 0; i < std::min(amount, MAX_DEBUG_STREAK); ++i) AddLoseStreak();
+    }
+    void ResetLoseStreakDebug() { ResetLoseStreak(); }
 
 private:
     void GameManager_OnLevelEntered(ILevelManager& levelManager);

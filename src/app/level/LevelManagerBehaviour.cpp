@@ -74,6 +74,14 @@ void LevelManagerBehaviour::RestartCurrentLevelDebug(const RandomLevelData& vari
     RecreateLevel();
 }
 
+void LevelManagerBehaviour::ForceLoseLikePlayerDeath() {
+    if (running) running->levelManager->TryFail({FailType::Bomb});
+}
+
+void LevelManagerBehaviour::ForceWinFromDebug() {
+    if (running) running->levelManager->TryWin();
+}
+
 void LevelManagerBehaviour::DestroyCurrentLevel() {
     services.levelUiManager.HideAllWindows();
     if (running) running->GetObject().Destroy();

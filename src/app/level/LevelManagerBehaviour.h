@@ -54,10 +54,10 @@ public:
     void RecreateLevel() override;
     void DestroyCurrentLevel() override;
 
-    // For the debug menu.
+    // For the debug menu; nothing happens where no level is played.
     void RestartCurrentLevelDebug(const RandomLevelData& variant);
-    void ForceLoseLikePlayerDeath() { LevelManager_OnFail({FailType::Bomb}); }
-    void ForceWinFromDebug() { GetLevelManager()->TryWin(); }
+    void ForceLoseLikePlayerDeath();
+    void ForceWinFromDebug();
 
     void Started() override;
     void Destroyed() override { DestroyCurrentLevel(); }

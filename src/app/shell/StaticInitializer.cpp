@@ -1,6 +1,7 @@
 #include "app/shell/StaticInitializer.h"
 
 #include "app/shell/GlobalRemoteData.h"
+#include "foundation/app/QorApp.h"
 #include "foundation/app/QorCommonProjectSettings.h"
 #include "foundation/items/GlobalSavings.h"
 #include "foundation/logging/Logging.h"
@@ -26,6 +27,8 @@ void StaticInitializer::InitializeServices() {
     currentVersion = {};
     ButtonAnalyticPlacement::ClearStaticEvent();
     CustomPlayerPrefs::SetStore(&savedValues); // the services read what was chosen
+    CustomPlayerPrefs::IsSavingEnabled = true;
+    QorApp::ReadLogSwitches();
     apiService = composition.createApiService();
     services.emplace(world, savedValues, *apiService);
     WaitForInitAndInitialize();

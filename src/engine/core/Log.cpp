@@ -1,5 +1,6 @@
 #include "engine/core/Log.h"
 
+#include <algorithm>
 #include <atomic>
 #include <cstdio>
 #include <mutex>
@@ -7,7 +8,7 @@
 namespace Engine {
 
 namespace {
-std::atomic<LogLevel> shownFrom = LogLevel::Info;
+std::atomic<LogLevel> shownFrom = LogLevel::Info, writtenFrom = LogLevel::Info;
 std::recursive_mutex writing;
 } // namespace
 
@@ -17,8 +18,10 @@ Event<LogLevel, const std::string&>& Log::OnWritten() {
 }
 
 void Log::ShowFrom(LogLevel level) { shownFrom = level; }
+void Log::WriteFrom(LogLevel level) { writtenFrom = std::min(level, LogLevel::Error); }
 
 void Log::Write(LogLevel level, std::string_view text) {
+    if (level < writtenFrom) return;
     static constexpr const char* names[] = {"", "warning: ", "error: "};
     const std::string line(text);
     const std::lock_guard lock(writing);

@@ -21,6 +21,8 @@ public:
     static Event<LogLevel, const std::string&>& OnWritten();
     /// The lowest level that reaches standard error (everything by default).
     static void ShowFrom(LogLevel level);
+    /// The lowest level that anybody hears of (everything by default). Errors always are.
+    static void WriteFrom(LogLevel level);
 };
 
 } // namespace Engine

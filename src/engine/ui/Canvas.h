@@ -23,6 +23,8 @@ public:
     bool hasOwnOrder = true;
     /// Switches off touches for everything on it.
     bool receivesTouches = true;
+    /// Off: nothing on it is seen, and all of it still takes touches.
+    bool isDrawn = true;
     /// The size it is laid out for; the screen's width decides the scale (`match` 0), its height (1), or
     /// both. On a screen that lies, a layout for upright ones always fits the height.
     Vec2 referenceSize{1080, 1920};

@@ -37,7 +37,7 @@ void UiTree::Arrange() {
     isStale = true;
     parts.clear();
     orders.clear();
-    groups.clear();
+    fades.clear();
     masks.clear();
     Walk(root, 0, -1, -1);
 }
@@ -52,7 +52,7 @@ std::vector<UiTree::Part*> UiTree::GetParts(World& world) {
     return all;
 }
 
-void UiTree::Walk(SceneObject& object, std::size_t part, int group, int mask) {
+void UiTree::Walk(SceneObject& object, std::size_t part, int fade, int mask) {
     if (!object.IsActive()) return;
     const int outerMask = mask;
     std::vector<Item> own;
@@ -60,6 +60,8 @@ void UiTree::Walk(SceneObject& object, std::size_t part, int group, int mask) {
         if (auto* canvas = dynamic_cast<Canvas*>(component.get())) {
             if (!canvas->IsRunning()) return;
             orders.emplace_back(canvas, canvas->hasOwnOrder);
+            fades.push_back({nullptr, canvas, fade});
+            fade = int(fades.size()) - 1;
             if (!parts.empty() && !canvas->hasOwnOrder) continue;
             part = parts.size();
             parts.push_back(std::make_unique<Part>(Part{canvas, {}, {}}));
@@ -70,19 +72,19 @@ void UiTree::Walk(SceneObject& object, std::size_t part, int group, int mask) {
         else if (auto* particles = dynamic_cast<ParticleSystem*>(component.get()))
             own.push_back({nullptr, nullptr, particles});
         else if (auto* fading = dynamic_cast<CanvasGroup*>(component.get())) {
-            groups.push_back({fading, group});
-            group = int(groups.size()) - 1;
+            fades.push_back({fading, nullptr, fade});
+            fade = int(fades.size()) - 1;
         } else if (auto* hiding = dynamic_cast<Mask*>(component.get())) {
             masks.push_back({hiding, mask});
             mask = int(masks.size()) - 1;
         }
     }
     for (Item& item : own) {
-        item.group = group;
+        item.fade = fade;
         item.mask = outerMask; // a mask hides what is below it, not its own object
         parts[part]->items.push_back(item);
     }
-    for (int i = 0; i < object.GetChildCount(); ++i) Walk(object.GetChild(i), part, group, mask);
+    for (int i = 0; i < object.GetChildCount(); ++i) Walk(object.GetChild(i), part, fade, mask);
 }
 
 static UiLayer::Clip ClipOf(const Mask& mask) {
@@ -100,10 +102,12 @@ static UiLayer::Clip ClipOf(const Mask& mask) {
     return clip;
 }
 
+float UiTree::Fade::GetAlpha() const { return group ? Clamp01(group->alpha) : canvas->isDrawn ? 1 : 0; }
+
 void UiTree::RefreshScopes() {
     std::vector<float> newAlphas;
-    for (const auto& [group, outer] : groups)
-        newAlphas.push_back(Clamp01(group->alpha) * (outer < 0 ? 1 : newAlphas[std::size_t(outer)]));
+    for (const Fade& fade : fades)
+        newAlphas.push_back(fade.GetAlpha() * (fade.outer < 0 ? 1 : newAlphas[std::size_t(fade.outer)]));
     std::vector<std::vector<UiLayer::Clip>> newClips;
     for (const auto& [mask, outer] : masks) {
         auto all = outer < 0 ? std::vector<UiLayer::Clip>() : newClips[std::size_t(outer)];
@@ -151,7 +155,7 @@ UiLayer::Batch& UiTree::Continue(UiLayer& layer, const std::shared_ptr<Texture>&
 }
 
 void UiTree::Add(UiLayer& layer, const Item& item) const {
-    const float alpha = item.group < 0 ? 1 : alphas[std::size_t(item.group)];
+    const float alpha = item.fade < 0 ? 1 : alphas[std::size_t(item.fade)];
     if (alpha <= 0) return;
     if (item.particles) {
         UiLayer::Batch& batch = Continue(layer, nullptr, item);

@@ -20,7 +20,7 @@ public:
         Graphic* graphic = nullptr; // with its rectangle, or
         RectTransform* rect = nullptr;
         ParticleSystem* particles = nullptr;
-        int group = -1, mask = -1;
+        int fade = -1, mask = -1;
     };
     struct Part { // of a canvas with an order of its own
         const Canvas* canvas;
@@ -36,14 +36,21 @@ public:
     void Refresh();
 
 private:
-    /// A mask or group, within the next outer one.
-    template <class T> struct Link {
-        T* component;
+    /// A mask, within the next outer one.
+    struct HidingMask {
+        Mask* mask;
         int outer;
+    };
+    /// What fades all that is below it, within the next outer one: a group, or a canvas that isn't drawn.
+    struct Fade {
+        const CanvasGroup* group;
+        const Canvas* canvas;
+        int outer;
+        float GetAlpha() const;
     };
     bool IsArranged() const;
     void Arrange();
-    void Walk(SceneObject& object, std::size_t part, int group, int mask);
+    void Walk(SceneObject& object, std::size_t part, int fade, int mask);
     void RefreshScopes();
     void Assemble(Part& part) const;
     void Add(UiLayer& layer, const Item& item) const;
@@ -53,9 +60,9 @@ private:
     std::uint32_t treeVersion = 0;
     std::vector<std::unique_ptr<Part>> parts;
     std::vector<std::pair<const Canvas*, bool>> orders; // whether each had its own
-    std::vector<Link<CanvasGroup>> groups;
-    std::vector<Link<Mask>> masks;
-    std::vector<float> alphas;                     // of each group, with those around it
+    std::vector<Fade> fades;
+    std::vector<HidingMask> masks;
+    std::vector<float> alphas;                     // of each fade, with those around it
     std::vector<std::vector<UiLayer::Clip>> clips; // of each mask, with those around it
     bool isStale = true;
 };

@@ -4,6 +4,8 @@
 #include "engine/core/Process.h"
 #include "foundation/prefs/CustomPlayerPrefs.h"
 
+#include <atomic>
+
 namespace QorCommon {
 
 namespace {
@@ -12,8 +14,17 @@ constexpr char IS_ANALYTICS_LOGS_ENABLED_APP[] = "qor_is_analitics_logs_enabled_
 constexpr char IS_ALL_LOG_ENABLED_APP[] = "qor_is_all_log_enabled_app";
 
 struct LogSwitches {
-    bool all = CustomPlayerPrefs::GetBool(IS_ALL_LOG_ENABLED_APP, true);
-    bool analytics = CustomPlayerPrefs::GetBool(IS_ANALYTICS_LOGS_ENABLED_APP, true);
+    std::atomic<bool> all, analytics;
+
+    LogSwitches() { Read(); }
+    void Read() {
+        SetAll(CustomPlayerPrefs::GetBool(IS_ALL_LOG_ENABLED_APP, true));
+        analytics = CustomPlayerPrefs::GetBool(IS_ANALYTICS_LOGS_ENABLED_APP, true);
+    }
+    void SetAll(bool isEnabled) {
+        all = isEnabled;
+        Log::WriteFrom(isEnabled ? LogLevel::Info : LogLevel::Error);
+    }
 };
 LogSwitches& Cached() {
     static LogSwitches switches;
@@ -26,11 +37,12 @@ QorLanguage QorApp::ApplicationLanguage() {
 }
 void QorApp::SetNewLanguage(QorLanguage language) { CustomPlayerPrefs::SetInt(APP_LANGUAGE, int(language)); }
 
+void QorApp::ReadLogSwitches() { Cached().Read(); }
 bool QorApp::IsAllLogsEnabled() { return Cached().all; }
 bool QorApp::IsAnalyticsLogsEnabled() { return Cached().analytics; }
 
 void QorApp::SetAllLogsEnabled(bool isEnabled) {
-    Cached().all = isEnabled;
+    Cached().SetAll(isEnabled);
     CustomPlayerPrefs::SetBool(IS_ALL_LOG_ENABLED_APP, isEnabled);
 }
 void QorApp::SetAnalyticsLogsEnabled(bool isEnabled) {

@@ -12,7 +12,10 @@ public:
     static QorLanguage ApplicationLanguage();
     static void SetNewLanguage(QorLanguage language);
 
-    // The two switches are read once; later changes in the saved values count from the next start.
+    /// The two switches below are read with the first question, and here; what others write into the saved
+    /// values meanwhile doesn't count.
+    static void ReadLogSwitches();
+    // What is switched off is written nowhere, errors excepted. Any thread may ask.
     static bool IsAllLogsEnabled();
     static bool IsAnalyticsLogsEnabled();
     static void SetAllLogsEnabled(bool isEnabled);

@@ -92,8 +92,8 @@ NKLocalizationService::GetLocalizedMessage(const std::string& key,
     if (isKnown)
         WarnOfTexts("GetLocalizedMessage Key '" + key +
                     "' not found in any localization. Returning original code.");
-    else
-        // Always: nobody would look for it otherwise.
+    else if (QorCommon::QorApp::IsAnalyticsLogsEnabled())
+        // Also without the kit's own log: nobody would look for it otherwise.
         Engine::Log::Warning("[NKLocalizationService] Key '" + key + "' not found. Returning code.");
     return {key, isKnown};
 }

@@ -67,6 +67,8 @@ public:
     }
     NuviKitLanguage getCurrentLanguage();
     void changeLanguage(NuviKitLanguage language, const std::function<void(bool)>& onLanguageChanged = {});
+    /// The saved choice has gone: texts are in the device's language again.
+    void ForgetLanguage() { localization.InitializeLocalGameMessages(); }
 
     // Advertisements
     /// Switches for testers: what is disabled counts as watched at once.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Log.h"
+#include "foundation/app/QorApp.h"
 
 #include <string>
 
@@ -25,6 +26,7 @@ private:
 
     static void Write(Engine::LogLevel level, const std::string& line, bool always = false) {
         if (!IsEnabled && !always) return;
+        if (level != Engine::LogLevel::Error && !QorCommon::QorApp::IsAnalyticsLogsEnabled()) return;
         isWriting = true;
         Engine::Log::Write(level, line);
         isWriting = false;

@@ -17,45 +17,48 @@ void TextField::SetText(const std::string& newText) {
     ShowText();
 }
 
-void TextField::SetFocused(bool focused) {
-    isFocused = focused;
-    if (focused)
-        edited.SelectAll();
-    else
-        edited.MoveCaret(0, false);
+void TextField::Focus() {
+    if (focused) focused->Unfocus();
+    focused = this;
+    edited.SelectAll();
+    ShowText();
+}
+
+void TextField::Unfocus() {
+    focused = nullptr;
+    edited.MoveCaret(0, false);
     ShowText();
 }
 
 void TextField::PointerDown(const PointerEvent& event) {
-    if (!isFocused) return;
+    if (!IsFocused()) return;
     edited.MoveCaret(FindPlace(event.position), false);
     ShowText();
 }
 
 void TextField::PointerMove(const PointerEvent& event) {
-    if (!isFocused) return;
+    if (!IsFocused()) return;
     edited.MoveCaret(FindPlace(event.position), true);
     ShowText();
 }
 
 void TextField::PointerClick(const PointerEvent&) {
-    if (!isFocused) SetFocused(true);
+    if (!IsFocused()) Focus();
 }
 
 void TextField::Update(float) {
-    if (!isFocused) return;
+    if (!IsFocused()) return;
     const auto& rect = *GetObject().Get<RectTransform>();
     Input& input = GetWorld().input;
     for (const Touch& touch : input.GetTouches())
-        if (touch.phase == Touch::Phase::Down && !rect.ContainsScreenPoint(touch.position))
-            return SetFocused(false);
+        if (touch.phase == Touch::Phase::Down && !rect.ContainsScreenPoint(touch.position)) return Unfocus();
     const auto corners = rect.GetWorldCorners();
     input.textPlace = Rect{corners[0], corners[2]};
     const std::vector<Key> keys = input.GetKeys(); // whoever hears of a change may end the frame's input
     for (const Key& key : keys)
-        if (isFocused) Hear(key);
+        if (IsFocused()) Hear(key);
     const double since = GetWorld().clock.UnscaledTime() - caretTime;
-    caret->color.a = isFocused && std::fmod(since, 1) < 0.5 ? 1 : 0;
+    caret->color.a = IsFocused() && std::fmod(since, 1) < 0.5 ? 1 : 0;
 }
 
 void TextField::Hear(const Key& key) {
@@ -66,7 +69,7 @@ void TextField::Hear(const Key& key) {
         edited.MoveCaret(place, key.hasShift);
         ShowText();
     };
-    if (key.name == "Return" || key.name == "Keypad Enter" || key.name == "Escape") return SetFocused(false);
+    if (key.name == "Return" || key.name == "Keypad Enter" || key.name == "Escape") return Unfocus();
     if (key.name == "Backspace") return Erase(-1);
     if (key.name == "Delete") return Erase(1);
     if (key.name == "Left") return move(GetNeighbour(-1));
@@ -128,7 +131,7 @@ void TextField::ShowText() {
     if (hint) hint->GetObject().SetActive(oneLine.empty());
     places = text->GetCaretPlaces();
     caretTime = GetWorld().clock.UnscaledTime();
-    caret->color.a = isFocused ? 1 : 0;
+    caret->color.a = IsFocused() ? 1 : 0;
 
     RectTransform &rect = text->GetRectTransform(), &line = caret->GetRectTransform(),
                   &marked = selection->GetRectTransform();

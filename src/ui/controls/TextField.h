@@ -23,19 +23,23 @@ public:
 
     std::string GetText() const;
     void SetText(const std::string& newText);
-    bool IsFocused() const { return isFocused; }
+    /// There is one keyboard, so that one field at a time hears it.
+    bool IsFocused() const { return focused == this; }
 
-    Grip GetGrip() const override { return isFocused ? Grip::Drag : Grip::Press; }
+    Grip GetGrip() const override { return IsFocused() ? Grip::Drag : Grip::Press; }
     void PointerDown(const PointerEvent& event) override;
     void PointerMove(const PointerEvent& event) override;
     void PointerClick(const PointerEvent& event) override;
 
-    void Enabled() override { SetFocused(false); }
+    void Enabled() override { ShowText(); }
     void Update(float deltaTime) override;
-    void Disabled() override { isFocused = false; }
+    void Disabled() override {
+        if (IsFocused()) focused = nullptr;
+    }
 
 private:
-    void SetFocused(bool focused);
+    void Focus();
+    void Unfocus();
     void Hear(const Key& key);
     void HearWithControl(const std::string& key);
     void Type(std::string_view typed);
@@ -45,10 +49,11 @@ private:
     float FindX(int character) const;
     void ShowText();
 
+    inline static Ref<TextField> focused;
+
     EditedText edited;
     std::vector<Label::CaretPlace> places; // of the text as it is shown
-    bool isFocused = false;
-    double caretTime = 0; // when it last moved
+    double caretTime = 0;                  // when it last moved
     BOOST_DESCRIBE_CLASS(TextField, (), (text, caret, selection, hint), (), ())
 };
 

@@ -1,0 +1,78 @@
+#include "devtools/debug/ConfigFieldRow.h"
+
+#include "foundation/logging/Logging.h"
+
+#include <algorithm>
+#include <charconv>
+
+COMPONENT(DebugElements::ConfigFieldRow)
+
+namespace DebugElements {
+
+namespace {
+
+/// What the record itself doesn't tell of its numbers.
+struct FieldNote {
+    std::string_view field, explanation;
+    int min = 0, max = 1;
+    bool isSwitch = false;
+};
+
+constexpr FieldNote Notes[] = {
+    {"default_coins_count", "Coins at the very first start", 0, 10000},
+    {"open_menu_level_number", "From this level on a win leads to the menu", 1, 1000000},
+    {"rate_us_after_level_number", "After this level the game asks for a rating and shows advertisements", 1,
+     1000000},
+    {"win_window_ads_coins_from_level_number", "From this level on a win offers coins for an advertisement",
+     1, 1000000},
+    {"win_level_coins_by_ads", "That many", 0, 10000},
+    {"should_enable_pre_boosters_and_speedster", "Boosters before a level, and the turbo saw", 0, 1, true},
+    {"is_save_bombs_enabled", "Bombs that killed the player are gone at the next try", 0, 1, true},
+    {"is_new_saw_visual", "The new look of the saw", 0, 1, true}};
+
+const FieldNote* FindNote(const std::string& field) {
+    const auto note = std::ranges::find(Notes, field, &FieldNote::field);
+    return note == std::end(Notes) ? nullptr : note;
+}
+
+} // namespace
+
+void ConfigFieldRow::Show(const std::string& field, const FieldData& value) {
+    const FieldNote* note = FindNote(field);
+    const bool isSwitch = note && note->isSwitch;
+    fieldName->text = field;
+    explanation->text = note ? note->explanation : "";
+    toggle->GetObject().SetActive(isSwitch);
+    input->GetObject().SetActive(!isSwitch);
+    if (isSwitch) {
+        toggle->SetOn(std::get<int>(value) == 1);
+        changes = toggle->OnChanged.Subscribe([this](bool isOn) { OnChanged.Raise(FieldName(), int(isOn)); });
+        return;
+    }
+    const int* number = std::get_if<int>(&value);
+    input->SetText(number ? std::to_string(*number) : std::get<std::string>(value));
+    MarkWrong(number && !IsInRange(*number));
+    changes = input->OnChanged.Subscribe(
+        [this, isNumber = number != nullptr](const std::string& text) { Input_OnChanged(text, isNumber); });
+}
+
+void ConfigFieldRow::Input_OnChanged(const std::string& text, bool isNumber) {
+    MarkWrong(false);
+    if (!isNumber) return OnChanged.Raise(FieldName(), text);
+    int number = 0;
+    const auto read = std::from_chars(text.data(), text.data() + text.size(), number);
+    const bool isWhole = read.ec == std::errc() && read.ptr == text.data() + text.size();
+    MarkWrong(!isWhole || !IsInRange(number));
+    if (isWhole)
+        OnChanged.Raise(FieldName(), number);
+    else
+        CustomDebug::LogError(FieldName() + ": \"" + text + "\" is no whole number");
+}
+
+/// It may be saved all the same.
+bool ConfigFieldRow::IsInRange(int value) const {
+    const FieldNote* note = FindNote(FieldName());
+    return !note || (value >= note->min && value <= note->max);
+}
+
+} // namespace DebugElements

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "ui/controls/TextField.h"
+#include "ui/controls/Toggle.h"
+
+#include <variant>
+
+namespace DebugElements {
+
+using namespace QorCommon;
+
+/// A field of the game's configuration: a number, or a text.
+using FieldData = std::variant<int, std::string>;
+
+/// Shows a field with what it means, and lets it be changed.
+class ConfigFieldRow final : public Component {
+public:
+    /// Not while a number is being typed that is none yet.
+    Event<const std::string& /*field*/, const FieldData&> OnChanged;
+
+    Ref<Label> fieldName, explanation;
+    Ref<Toggle> toggle; // for switches, the input for all else
+    Ref<TextField> input;
+    Color rightColor, wrongColor; // of the value
+
+    void Show(const std::string& field, const FieldData& value);
+    const std::string& FieldName() const { return fieldName->text; }
+    void MarkWrong(bool isWrong) { input->text->color = isWrong ? wrongColor : rightColor; }
+
+private:
+    void Input_OnChanged(const std::string& text, bool isNumber);
+    bool IsInRange(int value) const;
+
+    Subscription changes;
+    BOOST_DESCRIBE_CLASS(ConfigFieldRow, (), (fieldName, explanation, toggle, input, rightColor, wrongColor),
+                         (), ())
+};
+
+} // namespace DebugElements
