@@ -11,6 +11,7 @@
 #include "presentation/units/saw/PlayerLevelUi.h"
 #include "publisher-sdk/NuviKitController.h"
 #include "publisher-sdk/native/LocalNativeSide.h"
+#include "samples/Lessons.h"
 #include "screens/boosters/BoosterWithTextView.h"
 #include "screens/boosters/BoostersWindow.h"
 #include "screens/boosters/BuyBoosterWindow.h"
@@ -322,6 +323,7 @@ void FillInConsole() {
 
 /// In how many states a window is shown.
 int CountLooks(const SceneObject& window) {
+    if (window.Get<View::TutorialWindow>()) return LessonsCount;
     if (window.Get<View::WinWindow>()) return 5;
     if (window.Get<DebugElements::DebugWindow>()) return 4;
     if (window.Get<View::SettingsWindow>()) return 3;
@@ -387,6 +389,17 @@ void FillIn(SceneObject& shown, int look) {
         AddCompassItem(*window, {1500, 1100}, {964, 1100});
         AddCompassItem(*window, {300, -400}, {300, 116});
     }
+}
+
+/// A lesson, and below it the window that it is about.
+void FillIn(View::TutorialWindow& window, int lesson) {
+    const TemplateAsset prefab(GetScreenOfLesson(lesson));
+    SceneObject& screen = window.GetWorld().Instantiate(prefab->GetRoot(), &window.GetObject());
+    screen.Get<RectTransform>()->Stretch();
+    FillIn(screen, 1);
+    for (const auto& entry : screen.Get<BaseWindow>()->animations)
+        for (BaseAnimation* animation : entry->GetObject().GetAll<BaseAnimation>()) animation->Show(true);
+    ShowLesson(window, lesson);
 }
 
 /// Pages with all texts of the game, since windows show some of them only at times.
@@ -471,6 +484,7 @@ private:
 
     void AddButton(float x, int& choice, int count) {
         SceneObject& object = GetObject().AddChild("Button");
+        object.Add<Canvas>().sortingOrder = 2000; // some windows darken all else
         auto& image = object.Add<Image>();
         image.sprite = "pictures/button_blue";
         image.kind = Image::Kind::Sliced;
@@ -511,7 +525,10 @@ private:
         if (shown) shown->Destroy();
         shown = GetWorld().Instantiate(prefab->GetRoot(), &stage->GetObject());
         shown->Get<RectTransform>()->Stretch();
-        FillIn(*shown, look);
+        if (auto* lesson = shown->Get<View::TutorialWindow>())
+            FillIn(*lesson, look);
+        else
+            FillIn(*shown, look);
         if (auto* opened = shown->Get<BaseWindow>()) {
             opened->isNeedDisableTouchOnShow = false;
             opened->Show();

@@ -3,6 +3,8 @@
 #include "engine/run/Sample.h"
 #include "engine/text/ShapedText.h"
 #include "engine/ui/Graphic.h"
+#include "screens/hud/GoalView.h"
+#include "screens/tutorials/TutorialWindow.h"
 #include "ui/buttons/ButtonAnalyticPlacement.h"
 #include "ui/windows/WindowManager.h"
 
@@ -29,10 +31,35 @@ std::string FindFault(const Label& label) {
     return size < 20 ? "is too small to be read" : "";
 }
 
+Rect GetScreenRect(const RectTransform& rect) {
+    const auto corners = rect.GetWorldCorners();
+    return {Vec2(corners[0]), Vec2(corners[2])};
+}
+
+/// What a lesson says must not cover what it leaves bright.
+std::string FindCovered(const View::TutorialWindow& lesson) {
+    const Rect box = GetScreenRect(lesson.descriptionText->GetRectTransform());
+    std::vector<const RectTransform*> bright;
+    const View::AreaItemSelector& selector = *lesson.uiAreaSelector;
+    if (selector.CurrentItem()) bright.push_back(selector.CurrentItem());
+    if (selector.visualOnlyMaskImage->IsRunning()) bright.push_back(&selector.CurrentSelectVisualRect());
+    if (lesson.roundMaskImage->IsRunning()) bright.push_back(&lesson.roundMaskImage->GetRectTransform());
+    for (const auto* counter : lesson.GetObject().GetAllBelow<View::GoalView>())
+        bright.push_back(counter->GetObject().Get<RectTransform>());
+    for (const RectTransform* rect : bright) {
+        const Rect shown = GetScreenRect(*rect);
+        if (box.min.x < shown.max.x && shown.min.x < box.max.x && box.min.y < shown.max.y &&
+            shown.min.y < box.max.y)
+            return rect->GetObject().name;
+    }
+    return "";
+}
+
 // The gallery shows every window in every language, on screens of every shape.
 TEST(Gallery, ShowsEverythingWithoutAComplaint) {
     World world;
     std::set<std::string> pages, faults;
+    int shownFor = 0; // steps, of the page
     const auto listening = Log::OnWritten().Subscribe([&](LogLevel level, const std::string& text) {
         if (level == LogLevel::Error) faults.insert(text);
     });
@@ -47,7 +74,13 @@ TEST(Gallery, ShowsEverythingWithoutAComplaint) {
                 if (label->IsRunning()) labels.push_back(label);
         for (const Label* label : labels)
             if (label->GetObject().GetParent()->name == "Button") page += label->text + ' ';
-        if (pages.insert(page).second) unseen = 0;
+        if (pages.insert(page).second) unseen = shownFor = 0;
+        constexpr int StepsToSettle = 8;
+        if (const auto* lesson = world.FindFirst<View::TutorialWindow>();
+            lesson && ++shownFor > StepsToSettle)
+            if (const std::string covered = FindCovered(*lesson); !covered.empty())
+                faults.insert('"' + lesson->descriptionText->text + "\" covers " + covered + " (" + page +
+                              ')');
         for (const Label* label : labels)
             if (const std::string fault = FindFault(*label); !fault.empty())
                 faults.insert('"' + label->text + "\" " + fault + " (" + page + ')');
