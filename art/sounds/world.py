@@ -27,13 +27,19 @@ from synth import (
 
 @loop
 def saw_loop():
-    """Every part runs a whole number of times in two seconds, so the loop has no seam."""
-    seconds, t = 2.0, clock(2.0)
+    """It wanders slowly, so that nobody hears it repeat. Every part runs a whole number of times in its eight
+    seconds: the loop has no seam."""
+    seconds, t = 8.0, clock(8.0)
+    wander = lambda times, start: np.sin(2 * np.pi * (times * t / seconds + start))
     teeth = 0.5 + 0.5 * np.sin(2 * np.pi * 21 * t)
     motor = tone(87.5, seconds, ((1, 0.5), (2, 1), (3, 0.5), (4, 0.4), (6, 0.15)))
     second = tone(88, seconds, ((2, 0.6), (4, 0.3)))
     air = passed(noise(seconds, 31), 480, 1900, loops=True)
-    return (motor + second) * (0.8 + 0.2 * teeth) * 0.16 + air * (0.35 + 0.65 * teeth) * 0.6
+    motor, second = motor * (1 + 0.22 * wander(1, 0.1)), second * (1 + 0.3 * wander(2, 0.6))
+    bite = 0.65 + 0.2 * wander(3, 0.3) * wander(1, 0)
+    return (motor + second) * (0.8 + 0.2 * teeth) * 0.16 + air * (1 - bite + bite * teeth) * (
+        0.6 + 0.12 * wander(1, 0.7)
+    )
 
 
 @one_shot

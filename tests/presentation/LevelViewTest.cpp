@@ -107,8 +107,8 @@ TEST_F(LevelViewTest, TheCameraDrawsBackWithEachSize) {
 
 TEST_F(LevelViewTest, TheSawLeavesTheMiddleOnlyNearTheShore) {
     Start();
-    const Vec2 inland = SeeSawAt({0, 0, 0}), north = SeeSawAt({0, 0, 29}), south = SeeSawAt({0, 0, -29}),
-               east = SeeSawAt({19, 0, 0});
+    const Vec2 inland = SeeSawAt({0, 0, 0}), north = SeeSawAt({0, 0, 28.4f}),
+               south = SeeSawAt({0, 0, -28.4f}), east = SeeSawAt({18.4f, 0, 0});
     EXPECT_NEAR(inland.x, 0.5f, 0.01f);
     EXPECT_NEAR(inland.y, 0.47f, 0.03f);
     EXPECT_NEAR(north.y, 0.66f, 0.03f);

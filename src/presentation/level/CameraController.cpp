@@ -1,6 +1,7 @@
 #include "presentation/level/CameraController.h"
 
 #include "engine/render/Graphics.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/scene/ComponentType.h"
 
 #include <algorithm>
@@ -124,9 +125,9 @@ void CameraController::LateUpdate(float deltaTime) {
     const Vec3 position = GetTransform().GetPosition();
     GetTransform().SetPosition(
         glm::mix(position, GetWantedPosition(), 1 - std::exp(-deltaTime / followTime)));
-    if (!followed) return;
-    MainCamera().inSight = followed->transform.GetPosition();
-    MainCamera().inSightRadius = sawRadius * followed->transform.GetScale().x;
+    const auto* model = followed ? followed->GetBelow<MeshRenderer>() : nullptr;
+    MainCamera().inSightRadius = model ? sawRadius * model->GetTransform().GetScale().x : 0;
+    if (model) MainCamera().inSight = model->GetTransform().GetPosition();
 }
 
 } // namespace View::Level

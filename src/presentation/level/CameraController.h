@@ -61,7 +61,7 @@ private:
     /// Above it the picture is covered by counters, from 0 to 1.
     float clearHeight = 0.85f;
     /// Of the saw at its first size: so far around it nothing hides it.
-    float sawRadius = 1.6f;
+    float sawRadius = 1.35f;
     /// The part of the picture that the saw never leaves.
     Vec2 playerAreaMin{0.25f, 0.3f}, playerAreaMax{0.75f, 0.6f};
     ScalingMode scalingMode = ScalingMode::LogarithmScaling;

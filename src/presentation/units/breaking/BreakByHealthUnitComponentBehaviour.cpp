@@ -3,7 +3,9 @@
 #include "engine/scene/ComponentType.h"
 #include "foundation/extensions/FloatExtensions.h"
 #include "foundation/sound/SoundManager.h"
+#include "level-content/presets/ViewContracts.h"
 #include "presentation/units/UnitBehaviour.h"
+#include "presentation/units/cutting/TooBig.h"
 
 #include <cmath>
 
@@ -45,6 +47,8 @@ void BreakByHealthUnitComponentBehaviour::FillThresholds() {
 
 void BreakByHealthUnitComponentBehaviour::HealthComponent_OnHealthChanged(Unit* who) {
     const int health = ConnectedUnitComponent().HealthCount();
+    const bool bearsFruit = UnitBehaviour().GetViewComponent<Level::Presets::IInsidePoints>();
+    if (health > 0 && !bearsFruit && IsTooBig(*ConnectedUnit(), who)) return;
     const Vec3 place = who ? who->transform.Position() : GetTransform().GetPosition();
     while (!healthCountForBrokeParts.empty() && healthCountForBrokeParts.front() >= health) {
         healthCountForBrokeParts.pop_front();

@@ -9,7 +9,8 @@
 
 namespace View::Units {
 
-/// Loses its parts one by one as its health goes, and falls apart with the last of it.
+/// Loses its parts one by one as its health goes, and falls apart with the last of it. To a saw that is too
+/// small it loses nothing but the fruit that it bears.
 class BreakByHealthUnitComponentBehaviour final : public TUnitComponentBehaviour<HealthComponent> {
 public:
     /// Nothing breaks without one.

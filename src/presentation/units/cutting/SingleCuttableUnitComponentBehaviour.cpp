@@ -3,8 +3,11 @@
 #include "engine/scene/ComponentType.h"
 #include "foundation/effects/EffectGenerationInfo.h"
 #include "presentation/units/UnitBehaviour.h"
+#include "presentation/units/cutting/TooBig.h"
+#include "presentation/units/saw/JoltUnitComponentBehaviour.h"
 #include "units/components/CuttingUnitComponent.h"
 
+#include <algorithm>
 #include <cmath>
 
 COMPONENT(View::Units::SingleCuttableUnitComponentBehaviour)
@@ -20,9 +23,9 @@ Vec3 DirectionOnGround(Vec3 from, Vec3 to) { return Normalized(Vec3(to.x - from.
 void SingleCuttableUnitComponentBehaviour::OnInitialize() {
     auto& cuttable = ConnectedUnitComponent();
     auto* health = ConnectedUnit()->GetUnitComponent<HealthComponent>();
-    if (health && shouldUseLeanAnimation)
+    if (health)
         Listen(health->OnHealthChanged.Subscribe([this](HealthComponent&, Unit* who, bool isIncreased) {
-            if (!isIncreased && who) Lean(who->transform.Position());
+            if (!isIncreased && who) TakeHit(*who);
         }));
     Listen(cuttable.OnPreCut.Subscribe(
         [this](ICuttableUnitComponent&, Unit* whoCut, int) { Cuttable_OnPreCut(whoCut); }));
@@ -49,15 +52,36 @@ void SingleCuttableUnitComponentBehaviour::Cuttable_OnPreCut(Unit* whoCut) {
     TellCut((model ? *model : GetObject()).transform.GetMatrix(), 0, cutter, UnitBehaviour().RandomSeed());
 }
 
+void SingleCuttableUnitComponentBehaviour::TakeHit(Unit& who) {
+    const auto& health = *ConnectedUnit()->GetUnitComponent<HealthComponent>();
+    const bool isTooBig = IsTooBig(*ConnectedUnit(), &who);
+    const float left = float(health.HealthCount()) / float(std::max(health.DefaultHealthCount(), 1));
+    if (shouldUseLeanAnimation) Lean(who.transform.Position(), isTooBig ? 0.3f : 1.6f - left);
+    if (isTooBig) {
+        auto* jolt = who.View() ? who.View()->GetViewComponent<JoltUnitComponentBehaviour>() : nullptr;
+        if (jolt) jolt->Jolt(GetTransform().GetPosition());
+        return;
+    }
+    const auto found = std::ranges::find(currentEffects, &who, &EffectInfo::who);
+    if (found == currentEffects.end()) return;
+    if (found->original != cuttingEffectHandler) { // the saw has grown at work
+        StopCutting(&who);
+        StartCutting(who);
+    } else if (found->effectHandler) {
+        found->effectHandler->EmitParticle(chipsPerHit);
+    }
+}
+
 void SingleCuttableUnitComponentBehaviour::StartCutting(Unit& who) {
     EffectGenerationInfo info;
-    info.effect = cuttingEffectHandler;
+    const bool hasSparks = tooBigEffectHandler && IsTooBig(*ConnectedUnit(), &who);
+    info.effect = hasSparks ? tooBigEffectHandler : cuttingEffectHandler;
     info.isFromPool = true;
     auto* effect = info.CreateEffect(GetTransform().GetPosition(), NoRotation, GetObject().GetParent());
     if (!effect) return;
     auto* modifier =
         who.View() ? who.View()->GetViewComponent<ICuttingEffectModifierComponentBehaviour>() : nullptr;
-    EffectInfo& added = currentEffects.emplace_back(EffectInfo{&who, effect, modifier, {}});
+    EffectInfo& added = currentEffects.emplace_back(EffectInfo{&who, effect, info.effect, modifier, {}});
     if (modifier)
         added.modifierChanges = modifier->OnCutEffectModifiesChanged.Subscribe([this, modifier] {
             for (const EffectInfo& known : currentEffects)
@@ -95,7 +119,7 @@ void SingleCuttableUnitComponentBehaviour::Place(const EffectInfo& info) const {
 
 void SingleCuttableUnitComponentBehaviour::ApplyModifier(const EffectInfo& info) const {
     if (!info.effectHandler) return;
-    const SceneObject& original = cuttingEffectHandler->GetRoot();
+    const SceneObject& original = info.original->GetRoot();
     const float scale = info.modifier ? info.modifier->EffectScale() : 1;
     const float density = info.modifier ? info.modifier->ParticlesMultiplier() : 1;
     info.effectHandler->GetTransform().SetLocalScale(original.transform.GetLocalScale() * scale);
@@ -107,7 +131,7 @@ void SingleCuttableUnitComponentBehaviour::ApplyModifier(const EffectInfo& info)
     }
 }
 
-void SingleCuttableUnitComponentBehaviour::Lean(Vec3 from) {
+void SingleCuttableUnitComponentBehaviour::Lean(Vec3 from, float strength) {
     if (leanTween) return;
     Transform& parent = UnitBehaviour().MainParent().transform;
     const Vec3 away = DirectionOnGround(from, (isMoveOnLean ? parent : GetTransform()).GetPosition());
@@ -125,7 +149,7 @@ void SingleCuttableUnitComponentBehaviour::Lean(Vec3 from) {
         };
     }
     const auto step = [set = std::move(set), curve = leanTweenAnimationInfo.curve,
-                       multiplier = leanMultiplier](float t) { set(multiplier * curve.At(t)); };
+                       multiplier = leanMultiplier * strength](float t) { set(multiplier * curve.At(t)); };
     leanTween = GetWorld()
                     .tweens.Add(leanTweenAnimationInfo.Duration(), step)
                     .SetEase(Ease::Linear)

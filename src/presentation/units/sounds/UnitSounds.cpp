@@ -3,6 +3,7 @@
 #include "engine/scene/ComponentType.h"
 #include "presentation/units/UnitBehaviour.h"
 #include "presentation/units/cutting/ICuttableViewComponentBehaviour.h"
+#include "presentation/units/cutting/TooBig.h"
 
 COMPONENT(View::Units::SoundOnCutComponentBehaviour)
 COMPONENT(View::Units::SoundOnDamageComponentBehaviour)
@@ -16,9 +17,9 @@ void SoundOnCutComponentBehaviour::OnInitialize() {
 }
 
 void SoundOnDamageComponentBehaviour::OnInitialize() {
-    Listen(
-        ConnectedUnitComponent().OnHealthChanged.Subscribe([this](HealthComponent&, Unit*, bool isIncreased) {
-            if (!isIncreased) PlaySound(damageSound);
+    Listen(ConnectedUnitComponent().OnHealthChanged.Subscribe(
+        [this](HealthComponent&, Unit* who, bool isIncreased) {
+            if (!isIncreased) PlaySound(IsTooBig(*ConnectedUnit(), who) ? tooBigSound : damageSound);
         }));
 }
 

@@ -20,10 +20,12 @@ private:
 class SoundOnDamageComponentBehaviour final : public TUnitComponentBehaviour<HealthComponent> {
 public:
     SoundKey damageSound;
+    /// In its place, when the thing is too big for the saw.
+    SoundKey tooBigSound;
 
 private:
     void OnInitialize() override;
-    BOOST_DESCRIBE_CLASS(SoundOnDamageComponentBehaviour, (), (damageSound), (), ())
+    BOOST_DESCRIBE_CLASS(SoundOnDamageComponentBehaviour, (), (damageSound, tooBigSound), (), ())
 };
 
 /// One sound for everything that is seen to fall, each blade of grass too. The sound table limits what is
