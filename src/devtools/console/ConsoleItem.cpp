@@ -1,6 +1,9 @@
 #include "devtools/console/ConsoleItem.h"
 
+#include "engine/core/Utf8.h"
 #include "engine/scene/ComponentType.h"
+
+#include <algorithm>
 
 COMPONENT(QorCommon::InGameConsole::ConsoleItem)
 
@@ -19,16 +22,21 @@ Color GetColor(LogType type) {
     }
 }
 
-/// All that a row has room for.
-std::string FirstLine(const std::string& text) { return text.substr(0, text.find('\n')); }
+/// As much as a row has room for, in one line.
+std::string GetStart(const std::string& text) {
+    std::u32string letters = Engine::FromUtf8(text).substr(0, 120);
+    std::ranges::replace(letters, U'\n', U' ');
+    return Engine::ToUtf8(letters);
+}
 
 } // namespace
 
 void ConsoleItem::SetUp(const QorApplication::Console::Log& log) {
     currentLog = log;
     roundImage->color = GetColor(log.type);
-    messageText->text = FirstLine(log.GetTruncatedMessage());
-    stacktraceText->text = FirstLine(log.GetTruncatedStackTrace());
+    messageText->text = GetStart(log.GetTruncatedMessage());
+    const std::string trace = log.GetTruncatedStackTrace();
+    stacktraceText->text = trace.substr(0, trace.find('\n'));
     countText->text = log.duplicateCount > 1 ? std::to_string(log.duplicateCount) : "";
 }
 
