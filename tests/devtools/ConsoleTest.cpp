@@ -1,12 +1,15 @@
-#include "devtools/console/QorConsole.h"
+#include "devtools/console/ConsoleScreen.h"
 #include "engine/core/Log.h"
 #include "engine/data/Files.h"
+#include "engine/render/Graphics.h"
+#include "engine/scene/World.h"
 #include "foundation/app/QorCommonProjectSettings.h"
 #include "tests/TextService.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <map>
 #include <regex>
 #include <thread>
 
@@ -85,6 +88,32 @@ TEST_F(ConsoleTest, SharesEveryMessageWithItsTime) {
     const std::string entry = "EXCEPTION [0-9]{2}:[0-9]{2}:[0-9]{2}\\.[0-9]{3}\\)\none\ntwo\n\n\n\n\n";
     EXPECT_TRUE(std::regex_match(share().substr(head.size()), std::regex("(" + entry + "){2}")));
     ApiService::Initialize(nullptr);
+}
+
+TEST_F(ConsoleTest, AFewRowsShowAllMessages) {
+    for (int i = 0; i < 500; ++i) Receive(std::to_string(i));
+    World world;
+    world.graphics.SetScreen({1080, 1920});
+    SceneObject& console = world.Instantiate(TemplateAsset("windows/console")->GetRoot());
+    auto& screen = *console.Get<InGameConsole::ConsoleScreen>();
+    const auto seen = [&] {
+        world.Step(0.02f);
+        std::map<float, std::string, std::greater<>> rows; // from the top
+        for (const auto* item : console.GetAllBelow<InGameConsole::ConsoleItem>())
+            rows[item->GetRectTransform().GetAnchoredPosition().y] = item->messageText->text;
+        return rows;
+    };
+    EXPECT_EQ(seen().rbegin()->second, "499");
+    EXPECT_LT(seen().size(), 20u);
+    screen.area->ScrollTo(0);
+    EXPECT_EQ(seen().begin()->second, "0");
+    EXPECT_EQ(std::next(seen().begin())->second, "1");
+
+    world.uiInput.Click(screen.clearButton->GetObject());
+    EXPECT_TRUE(seen().empty());
+    EXPECT_TRUE(QorConsole::Logs().empty());
+    world.uiInput.Click(screen.closeButton->GetObject());
+    EXPECT_TRUE(console.IsDestroyed());
 }
 
 } // namespace
