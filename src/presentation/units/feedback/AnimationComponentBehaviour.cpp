@@ -12,7 +12,9 @@ namespace View::Units {
 void AnimationComponentBehaviour::Created() { restPosition = animated->transform.GetLocalPosition(); }
 
 void AnimationComponentBehaviour::TryConnectUnitInternal() {
-    time = UnitBehaviour().RandomSeed() * floatDuration * 8;
+    const Vec3 place = ConnectedUnit()->transform.Position();
+    time = waveDelay > 0 ? float(GetWorld().clock.Time()) - (place.x + place.z) * waveDelay
+                         : UnitBehaviour().RandomSeed() * floatDuration * 8;
 }
 
 void AnimationComponentBehaviour::Update(float deltaTime) {

@@ -3,6 +3,8 @@
 #include "app/shell/GameExtensions.h"
 #include "engine/scene/ComponentType.h"
 
+#include <utility>
+
 COMPONENT(View::Units::UnitLevelViewComponentBehaviour)
 
 namespace View::Units {
@@ -14,11 +16,13 @@ void UnitLevelViewComponentBehaviour::OnInitialize() {
         LinkTransform(), *playerLevelUiPrefab, screenOffset);
     if (!playerLevelUi) return;
     UnitLevelComponent& level = ConnectedUnitComponent();
-    playerLevelUi->Show();
+    isShown = false; // where nothing makes the saw grow, nobody asks for its size
     playerLevelUi->UpdateSize(level);
     playerLevelUi->UpdateSizeFactor(level.CurrentLevelFactor(), true);
-    Listen(level.OnExperienceAdded.Subscribe([this, &level](int, ExperiencePlacement) {
-        if (playerLevelUi) playerLevelUi->UpdateSizeFactor(level.CurrentLevelFactor());
+    Listen(level.OnExperienceAdded.Subscribe([this, &level](int amount, ExperiencePlacement) {
+        if (!playerLevelUi || amount <= 0) return;
+        if (!std::exchange(isShown, true)) playerLevelUi->Show();
+        playerLevelUi->UpdateSizeFactor(level.CurrentLevelFactor());
     }));
     Listen(level.OnLevelChanged.Subscribe([this](UnitLevelComponent& level, int) {
         if (!playerLevelUi) return;

@@ -20,6 +20,7 @@ private:
 
     Ref<UiElementsShower> uiElementsShower;
     Ref<PlayerLevelUi> playerLevelUi;
+    bool isShown = false;
     BOOST_DESCRIBE_CLASS(UnitLevelViewComponentBehaviour, (),
                          (playerLevelUiPrefab, connectedUiTransform, screenOffset), (), ())
 };
