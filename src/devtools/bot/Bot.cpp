@@ -81,7 +81,9 @@ void Bot::Think() {
     if (glm::length(way) < 0.05f) return;
     heading = Normalized(way);
     const float error = clumsiness * random.Float(-SteeringError, SteeringError);
-    const Vec3 direction = AngleAxis(error, Up) * heading;
+    // Near a small thing the stick is pushed less, or the saw would circle around it.
+    const float push = aim->isThing ? std::clamp(glm::distance(saw, aim->place) / 2.5f, 0.55f, 1.0f) : 1;
+    const Vec3 direction = AngleAxis(error, Up) * heading * push;
     decisions.push_back({world.clock.UnscaledTime() + clumsiness * ReactionTime, {direction.x, direction.z}});
 }
 
@@ -131,7 +133,7 @@ void Bot::Offer(std::optional<Aim>& best, Vec3 place, float bonus) const {
     const Vec3 way = Normalized((place - saw) * Vec3(1, 0, 1));
     const float turn = 1 - glm::dot(way, heading); // 0 straight on, 2 back
     const float cost = map->DistanceTo(place) + turn - bonus;
-    if (!best || cost < best->cost) best = {place, cost};
+    if (!best || cost < best->cost) best = {place, cost, bonus == 0};
 }
 
 /// A lesson may keep the saw in a part of the level.

@@ -28,7 +28,8 @@ public:
 private:
     struct Aim {
         Vec3 place{0};
-        float cost = 0; // as a distance
+        float cost = 0;       // as a distance
+        bool isThing = false; // no field
     };
 
     /// Taps on what leads to the next game.
