@@ -173,6 +173,12 @@ TEST_F(Joysticks, ShowsHowItIsMeant) {
     }
     EXPECT_EQ(cycles, 3);
     EXPECT_FLOAT_EQ(farthest, 90);
+    Finger(Down, Middle);
+    Finger(Move, Middle + Vec2(0, 50));
+    const Vec2 held = joystick->handle->GetAnchoredPosition();
+    world.Step(0.1f);
+    EXPECT_EQ(joystick->handle->GetAnchoredPosition(), held) << "a finger decides";
+    Finger(Up, Middle);
     joystick->StopHandleAnimation();
     const Vec2 rest = joystick->handle->GetAnchoredPosition();
     world.Step(0.1f);

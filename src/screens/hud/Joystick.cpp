@@ -131,8 +131,9 @@ void Joystick::PlayHandleCycle(const HandleCycle& cycle) {
 }
 
 Tween& Joystick::MoveHandle(Vec2 from, Vec2 to, const TweenAnimationInfo& info) {
-    Tween& tween = GetWorld().tweens.To(from, to, info.Duration(),
-                                        [this](Vec2 position) { handle->SetAnchoredPosition(position); });
+    Tween& tween = GetWorld().tweens.To(from, to, info.Duration(), [this](Vec2 position) {
+        if (!isInputActive) handle->SetAnchoredPosition(position); // a finger decides
+    });
     handleAnimationTween = info.Setup(tween, GetObject());
     return tween;
 }
