@@ -24,6 +24,18 @@ int CountActive(const SceneObject& object) {
     return count;
 }
 
+/// Also those that come later in the game.
+void ApplyAllBoosters(const Game::LevelManager& level) {
+    using Core::Boosters::BoosterType;
+    int applied = 0;
+    for (int type = 0; type <= int(BoosterType::FreezeTimer); ++type)
+        if (auto* applier = level.GetBoosters()->GetApplier(BoosterType(type))) {
+            applier->TryApply("test");
+            ++applied;
+        }
+    EXPECT_EQ(applied, 6);
+}
+
 /// What there is; pooled things that rest don't count.
 std::string TellAll(const World& world, std::size_t handlers) {
     int objects = 0;
@@ -95,6 +107,7 @@ TEST_F(LevelsInARow, LeaveNothingBehindWhereverTheirEndIsCutShort) {
         playing = program.OnFrameEnded.Subscribe([&](float) {
             const int cut = 10 + 11 * round; // from the first confetti to the last star
             if (++frame == 5) {
+                ApplyAllBoosters(*levels.GetLevelManager());
                 if (round % 3 == 0)
                     levels.GetLevelManager()->TryWin();
                 else
