@@ -87,6 +87,14 @@ void CameraController::SetCameraOffset(Vec3 newOffset, bool isImmediate, const T
         GetObject());
 }
 
+void CameraController::LookAhead(const TweenAnimationInfo& timing) {
+    if (lookAheadTween) lookAheadTween->Kill();
+    startShare = 1;
+    lookAheadTween = timing.Setup(
+        GetWorld().tweens.To(1.0f, 0.0f, timing.Duration(), [this](float share) { startShare = share; }),
+        GetObject());
+}
+
 Vec3 CameraController::GetWantedPosition() const {
     if (!followed) return GetTransform().GetPosition();
     const Vec3 place = glm::mix(followed->transform.GetPosition(), aside, asideShare);
@@ -113,10 +121,11 @@ Vec3 CameraController::FrameLand(Vec3 place, Vec3 eye) const {
     };
     const Vec3 from = land->Min() - place, to = land->Max() - place;
     const float middle = (playerAreaMin.y + playerAreaMax.y) / 2;
+    const float lowest = glm::mix(playerAreaMin.y, startHeight, startShare);
     return {frame(look(0, middle).x, look(1, middle).x, from.x, to.x, look(playerAreaMin.x, middle).x,
                   look(playerAreaMax.x, middle).x, 0),
             0,
-            frame(look(0.5f, 0).z, look(0.5f, clearHeight).z, from.z, to.z, look(0.5f, playerAreaMin.y).z,
+            frame(look(0.5f, 0).z, look(0.5f, clearHeight).z, from.z, to.z, look(0.5f, lowest).z,
                   look(0.5f, playerAreaMax.y).z, lookAhead)};
 }
 

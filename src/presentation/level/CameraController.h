@@ -38,6 +38,8 @@ public:
     /// Without a timing of its own the usual one serves.
     void SetCameraOffset(Vec3 newOffset, bool isImmediate, const TweenAnimationInfo* timing = nullptr);
     Vec3 GetCameraOffset() const { return offset; }
+    /// The saw stands lower in the picture at first, so that the counters hide less of the land.
+    void LookAhead(const TweenAnimationInfo& timing);
     Vec3 GetCameraRotationEuler() const { return GetTransform().GetEulerAngles(); }
     Vec3 WorldToScreenPoint(Vec3 position) const { return MainCamera().WorldToScreen(position); }
 
@@ -64,6 +66,8 @@ private:
     float sawRadius = 1.35f;
     /// The part of the picture that the saw never leaves.
     Vec2 playerAreaMin{0.25f, 0.3f}, playerAreaMax{0.75f, 0.6f};
+    /// The lower end of that area at the start of a level.
+    float startHeight = 0.3f;
     ScalingMode scalingMode = ScalingMode::LogarithmScaling;
     float logBase = 2.7f;
     TweenAnimationInfo changeFollowOffsetAnimationInfo{0.8f, Ease::InOutSine};
@@ -75,13 +79,15 @@ private:
     Vec3 offset{0};
     Ref<Tween> changeOffsetTween;
     Ref<Tween> rotationTween;
+    Ref<Tween> lookAheadTween;
+    float startShare = 0; // 1 at the start of a level, then 0
     std::optional<Bounds> land;
     Quat startRotation = NoRotation;
     float startFOV = 40;
     bool isLongDevicesScaleAroundWidth = false;
     BOOST_DESCRIBE_CLASS(CameraController, (), (), (),
                          (distance, followTime, lookAhead, shore, clearHeight, sawRadius, playerAreaMin,
-                          playerAreaMax, scalingMode, logBase, changeFollowOffsetAnimationInfo))
+                          playerAreaMax, startHeight, scalingMode, logBase, changeFollowOffsetAnimationInfo))
 };
 
 /// The field of view for a screen, from that for 16:9.

@@ -28,6 +28,7 @@ void LevelCameraController::Initialize(Game::Level& level) {
 void LevelCameraController::PlayIntro() {
     if (intro.startOffset) {
         const Vec3 offset = cameraController.GetCameraOffset();
+        cameraController.LookAhead(intro.changeStartOffset);
         cameraController.SetCameraOffset(offset + *intro.startOffset, true);
         cameraController.SetCameraOffset(offset, false, &intro.changeStartOffset);
     }
