@@ -57,6 +57,8 @@ Picture IconsPool::CreatePicture(const UnitType& type) const {
     const IUnitUiData* uiData = type.UnitUiData();
     if (const auto* mask = dynamic_cast<const GrassMaskIconUiData*>(uiData))
         return CreateFromMask(*mask, type);
+    if (const auto* drawn = dynamic_cast<const DrawingIconUiData*>(uiData))
+        return drawn->drawing ? drawn->drawing->GetPicture() : Picture();
     if (const auto* photograph = dynamic_cast<const CameraIconUiData*>(uiData))
         return Photograph(*photograph, type);
     return {};

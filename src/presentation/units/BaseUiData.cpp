@@ -13,7 +13,8 @@ const RecordKinds<const BaseUiData>& KindsOfUiData() {
     static const auto kinds = RecordKinds<const BaseUiData>()
                                   .Add<UnitUiData>("UnitUiData")
                                   .Add<OverridenFieldUnitUiData>("OverridenFieldUnitUiData")
-                                  .Add<GrassMaskIconUiData>("GrassMaskIconUiData");
+                                  .Add<GrassMaskIconUiData>("GrassMaskIconUiData")
+                                  .Add<DrawingIconUiData>("DrawingIconUiData");
     return kinds;
 }
 

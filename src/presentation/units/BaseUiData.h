@@ -61,6 +61,12 @@ struct GrassMaskIconUiData final : BaseUiData {
                          ())
 };
 
+/// A drawing as it is: what a painted field shows.
+struct DrawingIconUiData final : BaseUiData {
+    Asset<Texture> drawing;
+    BOOST_DESCRIBE_CLASS(DrawingIconUiData, (BaseUiData), (drawing), (), ())
+};
+
 } // namespace View::Units
 
 template <> struct Engine::RecordCodec<std::shared_ptr<const View::Units::BaseUiData>> {
