@@ -8,6 +8,7 @@
 #include "devtools/bot/Bot.h"
 #include "devtools/bot/DifficultyTable.h"
 #include "engine/core/Log.h"
+#include "engine/data/Files.h"
 #include "engine/run/Program.h"
 #include "engine/scene/RecordFile.h"
 #include "units/components/UnitLevelComponent.h"
@@ -248,9 +249,10 @@ bool WriteReport(Settings settings) {
         difficulties.push_back(
             {level, entry.levelKey.key, playAll(level, 1), playAll(level, 2), playAll(level, 3)});
     }
-    std::ofstream file(settings.report);
-    file << Game::Bots::DescribeDifficulty(difficulties);
-    return bool(file);
+    const std::error_code error = WriteFile(settings.report, Game::Bots::DescribeDifficulty(difficulties));
+    if (error)
+        std::fprintf(stderr, "%s can't be written: %s\n", settings.report.c_str(), error.message().c_str());
+    return !error;
 }
 
 } // namespace
