@@ -145,18 +145,15 @@ SAMPLE(texts, "a letter that writes itself, texts on curves, and a hole in the d
     SceneObject& canvas = world.Create("Pages");
     canvas.Add<Canvas>().sortingOrder = View::AreaItemSelector::CANVAS_SORTING_ORDER;
     static Ref<SceneObject> shown;
-    const auto addTab = [&canvas](const char* name, float x, auto fill) {
-        AddButton(canvas, name, {x, -1800}, [&canvas, fill] {
-            if (shown) shown->Destroy();
-            shown = canvas.AddChild("Page");
-            shown->Add<RectTransform>().Stretch();
-            fill(*shown);
-        });
+    const auto open = [&canvas](const std::function<void(SceneObject&)>& fill) {
+        if (shown) shown->Destroy();
+        shown = canvas.AddChild("Page");
+        shown->Add<RectTransform>().Stretch();
+        fill(*shown);
     };
-    addTab("Letter", 190, AddLetterPage);
-    addTab("Curves", 540, AddCurvesPage);
-    addTab("Hole", 890, [](SceneObject& page) { page.Add<HolePage>(); });
-    shown = canvas.AddChild("Page");
-    shown->Add<RectTransform>().Stretch();
-    AddLetterPage(*shown);
+    AddButton(canvas, "Letter", {190, -1800}, [open] { open(AddLetterPage); });
+    AddButton(canvas, "Curves", {540, -1800}, [open] { open(AddCurvesPage); });
+    AddButton(canvas, "Hole", {890, -1800},
+              [open] { open([](SceneObject& page) { page.Add<HolePage>(); }); });
+    open(AddLetterPage);
 }

@@ -1,8 +1,8 @@
 #include "dormant/grid/DrawnBoard.h"
 
 #include "dormant/grid/MovementByGrid.h"
-#include "engine/core/Random.h"
 #include "foundation/extensions/FloatExtensions.h"
+#include "foundation/extensions/ListExtensions.h"
 
 #include <set>
 
@@ -27,8 +27,7 @@ std::vector<glm::ivec2> ShuffledCells(const GridConfig& config) {
     for (int x = 0; x < config.width; ++x)
         for (int y = 0; y < config.height; ++y)
             if (shape[std::size_t(x)][std::size_t(y)]) cells.emplace_back(x, y);
-    for (int i = int(cells.size()) - 1; i > 0; --i)
-        std::swap(cells[std::size_t(i)], cells[std::size_t(Random::Shared().Int(0, i + 1))]);
+    Shuffle(cells);
     return cells;
 }
 
