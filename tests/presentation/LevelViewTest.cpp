@@ -9,6 +9,8 @@
 #include "presentation/level/LevelSounds.h"
 #include "presentation/level/LevelViewController.h"
 #include "presentation/level/MovingScenery.h"
+#include "presentation/units/UnitBehaviour.h"
+#include "presentation/units/saw/JoltUnitComponentBehaviour.h"
 #include "tests/RunWorld.h"
 #include "units/components/PlayerUpgradeConfig.h"
 #include "units/components/UnitLevelComponent.h"
@@ -149,6 +151,18 @@ TEST_F(LevelViewTest, MusicEndsWithTheLevelAndComesBackWithARevive) {
     view->Win();
     Run(2);
     EXPECT_EQ(CountMusic(), 0);
+}
+
+TEST_F(LevelViewTest, ASawThatLosesInAJoltComesBackToItsPlace) {
+    Start();
+    const auto& saw = dynamic_cast<const Units::UnitBehaviour&>(*Player().View());
+    saw.GetViewComponent<Units::JoltUnitComponentBehaviour>()->Jolt(saw.GetTransform().GetPosition() + Right);
+    Run(0.1f);
+    view->Lose();
+    Run(2);
+    view->Revive();
+    Run(1);
+    EXPECT_NEAR(glm::length(saw.visualTransform->transform.GetLocalPosition()), 0, 0.001f);
 }
 
 TEST_F(LevelViewTest, SoundsDontStayPausedWhenAStoppedLevelEnds) {

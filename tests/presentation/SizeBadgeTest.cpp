@@ -65,5 +65,17 @@ TEST_F(SizeBadgeTest, TellsTheSizeAndFillsLittleByLittle) {
     EXPECT_FALSE(Badge());
 }
 
+TEST_F(SizeBadgeTest, AppearsWithTheFirstExperienceOfEachSaw) {
+    for (int i = 0; i < 2; ++i) { // the second one gets the badge of the first from its pool
+        Unit& saw = MakeSaw();
+        Run(0.5f);
+        EXPECT_EQ(Badge()->GetTransform().GetLocalScale().x, 0);
+        saw.GetUnitComponent<UnitLevelComponent>()->AddExperience(10);
+        Run(0.5f);
+        EXPECT_EQ(Badge()->GetTransform().GetLocalScale().x, 1);
+        factory.DestroyUnit(saw);
+    }
+}
+
 } // namespace
 } // namespace View::Units

@@ -1,5 +1,6 @@
 #include "presentation/level/SawActor.h"
 
+#include "presentation/units/saw/JoltUnitComponentBehaviour.h"
 #include "presentation/units/saw/PlayerSawAnimationBehaviour.h"
 
 namespace View::Level {
@@ -9,6 +10,7 @@ constexpr float Width = 1.4f; // of a model that isn't scaled
 }
 
 SawActor::SawActor(Units::UnitBehaviour& view) : view(view), model(view.visualTransform) {
+    if (auto* jolt = view.GetObject().Get<Units::JoltUnitComponentBehaviour>()) jolt->End();
     const Transform& rest = model->transform;
     restPosition = rest.GetLocalPosition();
     restScale = rest.GetLocalScale();

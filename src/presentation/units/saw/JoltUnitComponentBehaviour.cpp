@@ -20,7 +20,7 @@ void JoltUnitComponentBehaviour::Jolt(Vec3 from) {
     tween = GetWorld().tweens.Add(duration, step).SetEase(Ease::Linear).Link(GetObject());
 }
 
-void JoltUnitComponentBehaviour::TryDisconnectUnitInternal() {
+void JoltUnitComponentBehaviour::End() {
     if (!tween) return;
     tween->Kill();
     UnitBehaviour().visualTransform->transform.SetLocalPosition(Vec3(0));

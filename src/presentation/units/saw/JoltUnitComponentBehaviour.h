@@ -11,10 +11,12 @@ public:
 
     /// Away from that place. A jolt that is under way goes on undisturbed.
     void Jolt(Vec3 from);
+    /// Puts the model back at once.
+    void End();
 
 private:
     void TryConnectUnitInternal() override {}
-    void TryDisconnectUnitInternal() override;
+    void TryDisconnectUnitInternal() override { End(); }
 
     Ref<Tween> tween;
     BOOST_DESCRIBE_CLASS(JoltUnitComponentBehaviour, (), (distance, duration), (), ())

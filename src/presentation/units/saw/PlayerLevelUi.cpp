@@ -12,6 +12,8 @@ namespace View::Units {
 
 void PlayerLevelUi::Show() { animationPlayer.Show(showHideAnimation); }
 
+void PlayerLevelUi::Hide() { animationPlayer.Hide(showHideAnimation, true); }
+
 void PlayerLevelUi::UpdateSize(const UnitLevelComponent& level) {
     ApiService* texts = ApiService::Instance();
     if (!texts) return;

@@ -22,6 +22,8 @@ public:
     float fillingSpeed = 1; // bars in a second
 
     void Show();
+    /// At once.
+    void Hide();
     void UpdateSize(const UnitLevelComponent& level);
     /// From 0 to 1. The bar gets there little by little, or at once.
     void UpdateSizeFactor(float factor, bool isImmediate = false);

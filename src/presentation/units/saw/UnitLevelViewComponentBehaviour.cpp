@@ -16,7 +16,8 @@ void UnitLevelViewComponentBehaviour::OnInitialize() {
         LinkTransform(), *playerLevelUiPrefab, screenOffset);
     if (!playerLevelUi) return;
     UnitLevelComponent& level = ConnectedUnitComponent();
-    isShown = false; // where nothing makes the saw grow, nobody asks for its size
+    playerLevelUi->Hide(); // where nothing makes the saw grow, nobody asks for its size
+    isShown = false;
     playerLevelUi->UpdateSize(level);
     playerLevelUi->UpdateSizeFactor(level.CurrentLevelFactor(), true);
     Listen(level.OnExperienceAdded.Subscribe([this, &level](int amount, ExperiencePlacement) {
