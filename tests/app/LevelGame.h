@@ -85,9 +85,9 @@ struct LevelGame : LevelRun {
 
     void Start() {
         End();
-        manager.emplace(
-            levelConfig, LevelLoadout(), managerConfig,
-            LevelManager::Services{updates, *this, detectors, {&finger}, wallet, *boosters, perks, saver, {}});
+        manager.emplace(levelConfig, LevelLoadout(), managerConfig,
+                        LevelManager::Services{
+                            updates, *this, detectors, {&finger}, wallet, *boosters, perks, saver, {}});
         manager->OnWin.Subscribe([this] { events.push_back("won"); }).Detach();
         manager->OnFail
             .Subscribe([this](const FailInfo& info) {

@@ -40,7 +40,8 @@ TEST_F(BoostersTest, APackCostsItsPriceOrNothingChanges) {
     EXPECT_FALSE(owned->TryBuyBooster(BoosterType::PowerUp, "window")) << "the game doesn't have it";
 
     remote.clockBooster.coinsPrice = 0;
-    EXPECT_TRUE(StartGame().TryBuyBooster(BoosterType::Clock, "window")) << "what costs nothing needs no wallet";
+    EXPECT_TRUE(StartGame().TryBuyBooster(BoosterType::Clock, "window"))
+        << "what costs nothing needs no wallet";
 }
 
 TEST_F(BoostersTest, OneIsUsedUpWhenItTakesEffect) {

@@ -12,9 +12,9 @@ BoostersAnalyticController::BoostersAnalyticController(const BoosterViewConfigsS
     : gains(boostersManager.OnBoosterAmountAdded.Subscribe(
           [&](const IBooster& booster, int amount, const std::string& placement) {
               const int before = boostersManager.GetBoosterAmount(booster.GetType()) - amount;
-              ApiService::Instance()->TrackTagEvent(
-                  BOOSTER_OBTAINED_EVENT, booster.Key(), amount, before,
-                  int(boosterViewConfigs.IsPreBooster(booster.GetType())), placement);
+              ApiService::Instance()->TrackTagEvent(BOOSTER_OBTAINED_EVENT, booster.Key(), amount, before,
+                                                    int(boosterViewConfigs.IsPreBooster(booster.GetType())),
+                                                    placement);
           })),
       uses(boostersManager.OnBoosterUsed.Subscribe([&](const IBooster& booster, const std::string& from) {
           ApiService::Instance()->TrackTagEvent(BOOSTER_USED_EVENT, booster.Key(), 0, 0,

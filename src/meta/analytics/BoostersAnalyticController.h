@@ -8,7 +8,8 @@ namespace Game {
 /// Reports which boosters the player gets and uses.
 class BoostersAnalyticController final {
 public:
-    static constexpr char BOOSTER_USED_EVENT[] = "booster_used", BOOSTER_OBTAINED_EVENT[] = "booster_obtained";
+    static constexpr char BOOSTER_USED_EVENT[] = "booster_used",
+                          BOOSTER_OBTAINED_EVENT[] = "booster_obtained";
 
     /// Both must outlive it.
     BoostersAnalyticController(const Core::Boosters::BoosterViewConfigsStorage& boosterViewConfigs,

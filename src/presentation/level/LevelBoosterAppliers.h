@@ -6,8 +6,8 @@
 
 namespace View::Level {
 
-/// What brings a booster into the running level; null when the game doesn't have it, outside a level, and while
-/// the units of a level are still being made.
+/// What brings a booster into the running level; null when the game doesn't have it, outside a level, and
+/// while the units of a level are still being made.
 inline Core::Boosters::ITimableBoosterApplier* FindTimableApplier(Core::Boosters::BoosterType type) {
     const auto* scene = Game::Extensions::GameExtensions::Resolve<Game::ILevelManager>();
     const auto* level = scene ? scene->GetLevelManager() : nullptr;
@@ -16,8 +16,8 @@ inline Core::Boosters::ITimableBoosterApplier* FindTimableApplier(Core::Boosters
                     : nullptr;
 }
 
-/// Tells when the effect begins and when it ends; also at once, when it is at work already. Without an applier
-/// there is nothing to tell.
+/// Tells when the effect begins and when it ends; also at once, when it is at work already. Without an
+/// applier there is nothing to tell.
 inline Subscription FollowBooster(Core::Boosters::ITimableBoosterApplier* applier,
                                   std::function<void(bool isStarted)> callback) {
     if (!applier) return {};

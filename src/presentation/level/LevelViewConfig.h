@@ -65,8 +65,8 @@ struct LevelViewConfig {
                           worldExperienceOffsetFromPlayer, experienceAnnouncerScreenOffset,
                           maxNonUniqueAnnouncersDelayBetween, levelChangedAnnouncerPrefab,
                           levelChangedAnnouncerBaseOffset, notEnoughPlayerLevelAnnouncerControllerConfig,
-                          xpBoostBoosterPlayerLoopEffectPrefab, gardenersBagViewConfig, musicSoundKey, musicSoundFade, sounds,
-                          levelEnd),
+                          xpBoostBoosterPlayerLoopEffectPrefab, gardenersBagViewConfig, musicSoundKey,
+                          musicSoundFade, sounds, levelEnd),
                          (), ())
 };
 
