@@ -58,8 +58,7 @@ void BoostersWindowController::AddButton(const IBooster& booster,
 }
 
 void BoostersWindowController::FollowExperienceBoost() {
-    auto* boost =
-        dynamic_cast<ITimableBoosterApplier*>(appliers.GetApplier(BoosterType::XpBoostPreBooster));
+    auto* boost = dynamic_cast<ITimableBoosterApplier*>(appliers.GetApplier(BoosterType::XpBoostPreBooster));
     const auto* view = services.boosterViewConfigs.GetBoosterViewConfig(BoosterType::XpBoostPreBooster);
     if (!boost || !view) return;
     const auto show = [this, view](ITimableBoosterApplier& state) {

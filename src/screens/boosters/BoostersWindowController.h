@@ -28,7 +28,6 @@ public:
 private:
     void AddBooster(const Core::Boosters::IBooster& booster);
     void AddButton(const Core::Boosters::IBooster& booster, const Core::Boosters::BoosterViewConfig& view);
-    void AddLocked(const Core::Boosters::IBooster& booster);
     void FollowExperienceBoost();
     void BoosterButton_OnClicked(BoosterType type);
     BoosterButton* FindButton(BoosterType type) const;

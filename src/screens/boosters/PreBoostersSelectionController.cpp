@@ -54,9 +54,8 @@ decltype(Game::LevelLoadout::preBoosters) PreBoostersSelectionController::GetSel
 
 const PreBoostersSelectionController::Choice*
 PreBoostersSelectionController::Find(std::string_view preBoosterKey) const {
-    const auto found = std::ranges::find(choices, preBoosterKey, [](const auto& choice) {
-        return std::string_view(choice->booster.Key());
-    });
+    const auto found = std::ranges::find(
+        choices, preBoosterKey, [](const auto& choice) { return std::string_view(choice->booster.Key()); });
     return found == choices.end() ? nullptr : found->get();
 }
 

@@ -1,5 +1,7 @@
 #include "screens/boosters/TimableBoosterApplierView.h"
 
+#include "foundation/extensions/TimeConvertExtensions.h"
+
 COMPONENT(View::TimableBoosterApplierView)
 
 namespace View {
@@ -15,10 +17,10 @@ void TimableBoosterApplierView::HideAndDestroy() {
 
 void TimableBoosterApplierView::UpdateTime(float leftTime, float allTime) {
     sliderImage->SetValue(leftTime / allTime);
-    const int seconds = int(leftTime);
-    if (seconds == std::exchange(shownSeconds, seconds)) return;
-    const std::string rest = std::to_string(seconds % 60);
-    timerText->text = std::to_string(seconds / 60) + (rest.size() < 2 ? ":0" : ":") + rest;
+    timerText->text =
+        ToTimeFormat(double(leftTime), {.convertType = TimeConvert::Minutes | TimeConvert::Seconds,
+                                        .totalsValues = TimeConvert::Minutes,
+                                        .singleDigitTimes = TimeConvert::Minutes});
 }
 
 } // namespace View

@@ -19,7 +19,6 @@ public:
 
 private:
     AnimationPlayer animationPlayer{*this};
-    int shownSeconds = -1;
     BOOST_DESCRIBE_CLASS(TimableBoosterApplierView, (),
                          (boosterIcon, showHideAnimations, sliderImage, timerText), (), ())
 };

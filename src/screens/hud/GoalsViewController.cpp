@@ -135,8 +135,8 @@ Vec3 GoalsViewController::GetGoalBottomPosition(const Game::IGoal& goal) const {
     if (!view) return Vec3(0);
     const RectTransform& rect = view->GetRectTransform();
     const Transform& transform = rect.GetTransform();
-    return rect.GetObject().GetParent()->transform.ToWorld(transform.GetLocalPosition() +
-                                          Vec3(rect.GetRect().Center().x, rect.GetRect().min.y, 0));
+    return rect.GetObject().GetParent()->transform.ToWorld(
+        transform.GetLocalPosition() + Vec3(rect.GetRect().Center().x, rect.GetRect().min.y, 0));
 }
 
 void GoalsViewController::DespawnAll() {

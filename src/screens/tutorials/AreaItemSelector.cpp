@@ -130,10 +130,7 @@ void AreaItemSelector::Destroyed() { PutItemBack(); }
 
 bool AreaItemSelector::Accepts(Vec2 screen) const {
     const RectTransform* area = allowRaycastRectTransform.Get();
-    if (!area || !area->GetObject().IsActive()) return true;
-    const Vec2 point = area->ScreenToLocal(screen);
-    const Rect rect = area->GetRect();
-    return rect.min.x <= point.x && point.x < rect.max.x && rect.min.y <= point.y && point.y < rect.max.y;
+    return !area || !area->GetObject().IsActive() || area->ContainsScreenPoint(screen);
 }
 
 } // namespace View

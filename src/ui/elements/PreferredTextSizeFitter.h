@@ -11,7 +11,7 @@ public:
     static constexpr float HEIGHT_ERROR = 3; // so much above the highest height is still taken
 
     Ref<Label> text;
-    Ref<RectTransform> mainRectTransform; // the frame, if there is one
+    Ref<RectTransform> mainRectTransform;             // the frame, if there is one
     MinMaxValue textXBorderOffset, textYBorderOffset; // its margins on both sides
     bool shouldControlWidth = true, shouldControlHeight = true;
     MinMaxValue minMaxTextWidth, minMaxTextHeight;
