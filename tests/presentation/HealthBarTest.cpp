@@ -1,3 +1,4 @@
+#include "engine/scene/Pools.h"
 #include "presentation/announcers/InGameHealthBar.h"
 #include "tests/RunWorld.h"
 
