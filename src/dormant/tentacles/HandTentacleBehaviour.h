@@ -9,7 +9,7 @@ namespace Game::HandTentacles {
 /// begins, and is not turned: the start's own turn is given to each update.
 class HandTentacleBehaviour final : public Component {
 public:
-    /// The updater must outlive it.
+    /// The updater must last until its object is destroyed.
     void Initialize(const Settings& settings, TentaclesMeshUpdater& tentaclesMeshUpdater);
 
     /// For all that needs no place in the world.
@@ -24,6 +24,8 @@ public:
 
     /// Where its tip is now.
     Vec3 TipPosition();
+
+    void Destroyed() override { handTentacleController.reset(); }
 
 private:
     std::optional<HandTentacleController> handTentacleController;
