@@ -165,6 +165,17 @@ TEST_F(LevelViewTest, ASawThatLosesInAJoltComesBackToItsPlace) {
     EXPECT_NEAR(glm::length(saw.visualTransform->transform.GetLocalPosition()), 0, 0.001f);
 }
 
+TEST_F(LevelViewTest, ASawMayGoInTheMiddleOfAJolt) {
+    Start();
+    const auto& saw = dynamic_cast<const Units::UnitBehaviour&>(*Player().View());
+    auto* jolt = saw.GetViewComponent<Units::JoltUnitComponentBehaviour>();
+    jolt->Jolt(saw.GetTransform().GetPosition() + Right);
+    Run(0.1f);
+    jolt->GetObject().Destroy();
+    Run(0.1f);
+    EXPECT_FALSE(Player().View());
+}
+
 TEST_F(LevelViewTest, SoundsDontStayPausedWhenAStoppedLevelEnds) {
     Start();
     const SoundHandle loop = sounds.Play("saw_loop");

@@ -23,7 +23,8 @@ void JoltUnitComponentBehaviour::Jolt(Vec3 from) {
 void JoltUnitComponentBehaviour::End() {
     if (!tween) return;
     tween->Kill();
-    UnitBehaviour().visualTransform->transform.SetLocalPosition(Vec3(0));
+    // With its whole view the model may be gone already.
+    if (SceneObject* model = UnitBehaviour().visualTransform.Get()) model->transform.SetLocalPosition(Vec3(0));
 }
 
 } // namespace View::Units
