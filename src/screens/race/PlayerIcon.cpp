@@ -1,0 +1,19 @@
+#include "screens/race/PlayerIcon.h"
+
+#include "engine/scene/World.h"
+
+COMPONENT(View::PlayerIcon)
+
+namespace View {
+
+PlayerIcon& PlayerIcon::Create(const TemplateAsset& prefab, const RacePlayer& player, SceneObject& parent,
+                               Vec2 size) {
+    auto& icon = *parent.GetWorld()->Instantiate(prefab->GetRoot(), &parent).Get<PlayerIcon>();
+    icon.backgroundImage->sprite = player.background;
+    icon.playerName->text = player.name;
+    // Drawn in one size, so that letters and rims keep their measure.
+    icon.rectTransform->GetTransform().SetLocalScale(Vec3(size.x / icon.rectTransform->GetSize().x));
+    return icon;
+}
+
+} // namespace View

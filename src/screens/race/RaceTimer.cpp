@@ -1,0 +1,33 @@
+#include "screens/race/RaceTimer.h"
+
+#include "foundation/extensions/TimeConvertExtensions.h"
+
+COMPONENT(View::RaceTimer)
+
+namespace View {
+
+void RaceTimer::Start(DateTime date, const ICurrentDateGetter& clock) {
+    end = date;
+    currentDateGetter = &clock;
+    Update(0);
+}
+
+void RaceTimer::Update(float) {
+    if (!currentDateGetter) return;
+    TimeFormat format;
+    format.convertType = TimeConvert::Hours | TimeConvert::Minutes | TimeConvert::Seconds;
+    format.useLetters = true;
+    format.separator = ' ';
+    format.allowZero = TimeConvert::Minutes;
+    format.depth = 2;
+    format.totalsValues = TimeConvert::Hours;
+    const TimeSpan left = std::max(end - currentDateGetter->Now(), TimeSpan());
+    std::string text = ToTimeFormat(left, format);
+    auto& label = *GetObject().Get<Label>();
+    if (text != label.text) label.text = std::move(text);
+    if (left > TimeSpan()) return;
+    currentDateGetter = nullptr;
+    OnTimerZero.Raise();
+}
+
+} // namespace View

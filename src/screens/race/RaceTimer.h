@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/core/Event.h"
+#include "engine/ui/Graphic.h"
+#include "foundation/types/CurrentDateGetter.h"
+
+namespace View {
+
+/// Counts down to a date in the label of its object: "21h 40m", "05m 07s".
+class RaceTimer final : public Component {
+public:
+    /// The time is over; told once.
+    Event<> OnTimerZero;
+
+    /// The clock must outlive it.
+    void Start(DateTime date, const ICurrentDateGetter& clock);
+    void Update(float deltaTime) override;
+
+private:
+    const ICurrentDateGetter* currentDateGetter = nullptr; // null while nothing is counted
+    DateTime end;
+    BOOST_DESCRIBE_CLASS(RaceTimer, (), (), (), ())
+};
+
+} // namespace View
