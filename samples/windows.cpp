@@ -24,6 +24,12 @@
 #include "screens/menu/MainMenuWindow.h"
 #include "screens/menu/PlayerLevelWindow.h"
 #include "screens/perks/PerksInfoWindows.h"
+#include "screens/race/RaceTexts.h"
+#include "screens/race/SunflowerEventFindingWindow.h"
+#include "screens/race/SunflowerEventInfoWindow.h"
+#include "screens/race/SunflowerEventJoinWindow.h"
+#include "screens/race/SunflowerEventWinWindow.h"
+#include "screens/race/SunflowerEventWindow.h"
 #include "screens/windows/FeatureWindows.h"
 #include "screens/windows/LeaveWindow.h"
 #include "screens/windows/LevelFailedWindow.h"
@@ -135,7 +141,8 @@ void FillIn(View::PlayerLevelWindow& window, int look) {
         *window.GetWorld()
              .Instantiate(window.daduvivorUvavazJoinViewPrefab->GetRoot(), window.sunflowerViewParent.Get())
              .Get<View::DaduvivorUvavazJoinView>();
-    race.Show("Race", [&race] { race.PlayAcceptJoinAnimation(); });
+    race.Show(ApiService::Instance()->GetLocalizedString("race_name"),
+              [&race] { race.PlayAcceptJoinAnimation(); });
     window.DaduvivorUvavazActive(race.showhideAnimations);
 }
 
@@ -158,7 +165,7 @@ void FillIn(View::LevelFailedWindow& window, int look) {
 const View::LoseItemTypes Stakes{{"pictures/icon_gift", ""},
                                  {"pictures/icon_heart", ""},
                                  {"pictures/icon_saw", ""},
-                                 {"pictures/icon_trophy", "3/10"}};
+                                 {"pictures/icon_sunflower", "3/10"}};
 
 /// Time and bomb, with and without an advertisement, and one to four things at stake.
 void FillIn(View::ReviveWindow& window, int look) {
@@ -321,6 +328,82 @@ void FillInConsole() {
     add("Nobody caught this:\na second line", LogType::Exception);
 }
 
+
+/// Its opponents have all colours, and letters up to the widest one.
+View::RacePlayers GetRacePlayers(int opponentsCount) {
+    static const View::DaduvivorUvavazViewConfig looks = View::DaduvivorUvavazViewConfig::Load();
+    const auto& colors = looks.availableIconBackgroundSprites;
+    View::RacePlayers players{
+        looks.playerIconPrefab,
+        {looks.mainPlayerBackgroundSprite, ApiService::Instance()->GetLocalizedString("you")},
+        {}};
+    for (int i = 0; i < opponentsCount; ++i)
+        players.opponents.push_back(
+            {colors[std::size_t(i) % colors.size()], std::string(1, char('W' - i % 23))});
+    return players;
+}
+
+ManualCurrentDateGetter GetNoon() {
+    ManualCurrentDateGetter clock;
+    clock.now = DateTime(2026, 6, 1, 12);
+    return clock;
+}
+const ManualCurrentDateGetter Clock = GetNoon();
+DateTime GetDateIn(int hours, int minutes) { return Clock.now + TimeSpan(0, hours, minutes, 0); }
+
+/// On its way, after steps that were won, and after one that was lost.
+void FillIn(View::SunflowerEventWindow& window, int look) {
+    static constexpr View::PlayersTransitionData steps[]{
+        {3, 3}, {0, 1, false, 88, 100}, {6, 7, false, 27, 41}, {9, 10, false, 8, 14}, {3, 4, true, 59, 71}};
+    const View::PlayersTransitionData& step = steps[look];
+    window.infoText->text = View::GetRaceRules(window.levelsCountColor);
+    window.prizeAmountText->text = View::GetGroupedText(2500);
+    window.timeLeft->Start(GetDateIn(21, 40), Clock);
+    window.SetProgress(step.to);
+    window.SetPlayersCount(step.wasPlayersCount);
+    window.ShowLevelsFrom(step.from);
+    window.crowd->Create(GetRacePlayers(look ? 10 : 7), 7,
+                         window.levelViews[std::size_t(step.from)]->GetPlace());
+    if (look)
+        window.Play(step);
+    else
+        window.tapToContinueButton->GetObject().SetActive(false);
+}
+
+/// A race that can be joined, and one that still has to be waited for.
+void FillIn(View::SunflowerEventJoinWindow& window, int look) {
+    window.prizeAmountText->text = View::GetGroupedText(2500);
+    window.ShowState(look == 0);
+    (look == 0 ? window.closeTimer : window.readyTimer)->Start(GetDateIn(8, 12), Clock);
+}
+
+/// All four faces of the button.
+void FillIn(View::MainMenuEventButton& button, int look) {
+    button.ShowView(std::array{&button.lockedView, &button.waitingView, &button.joinView,
+                               &button.playingView}[std::size_t(look)]
+                        ->Get());
+    button.openOnLevel->text = FormatText(View::UniversalTexts::lvlNameContainer.LowerCaseName(), {"14"});
+    button.timerJoin->Start(GetDateIn(3, 12), Clock);
+    button.timerToEnd->Start(GetDateIn(21, 40), Clock);
+    button.progressImage->fill = 0.3f;
+}
+
+void FillInRaceWindow(SceneObject& shown, int look) {
+    if (auto* window = shown.Get<View::SunflowerEventWindow>()) FillIn(*window, look);
+    if (auto* window = shown.Get<View::SunflowerEventJoinWindow>()) FillIn(*window, look);
+    if (auto* window = shown.Get<View::SunflowerEventFindingWindow>()) {
+        window->prizeAmountText->text = View::GetGroupedText(2500);
+        window->CreatePlayers(GetRacePlayers(int(window->iconsRelativeMainPlayerOffsets.size())));
+        window->StartFinding();
+    }
+    if (auto* window = shown.Get<View::SunflowerEventInfoWindow>()) window->Setup(2500);
+    if (auto* window = shown.Get<View::SunflowerEventWinWindow>()) {
+        window->SetWinners(GetRacePlayers(look ? 4 : 13));
+        window->prizeAmountText->text = View::GetGroupedText(look ? 500 : 179);
+        window->paperRain->PlayEffect(false);
+    }
+}
+
 /// In how many states a window is shown.
 int CountLooks(const SceneObject& window) {
     if (window.Get<View::TutorialWindow>()) return LessonsCount;
@@ -329,6 +412,8 @@ int CountLooks(const SceneObject& window) {
     if (window.Get<View::SettingsWindow>()) return 3;
     if (window.Get<View::LeaveWindow>()) return 6;
     if (window.Get<View::ReviveWindow>()) return 6;
+    if (window.Get<View::SunflowerEventWindow>()) return 5;
+    if (window.Get<View::SunflowerEventJoinWindow>() || window.Get<View::SunflowerEventWinWindow>()) return 2;
     return window.Get<View::HomeWindow>() || window.Get<View::PlayerLevelWindow>() ||
                    window.Get<View::LevelFailedWindow>()
                ? 4
@@ -340,6 +425,7 @@ int CountLooks(const SceneObject& window) {
 void FillIn(SceneObject& shown, int look) {
     if (auto* window = shown.Get<View::PlayerLevelWindow>()) FillIn(*window, look);
     FillInSmallWindow(shown, look);
+    FillInRaceWindow(shown, look);
     if (auto* window = shown.Get<View::WinWindow>()) FillIn(*window, look);
     if (auto* window = shown.Get<View::ReviveWindow>()) FillIn(*window, look);
     if (auto* window = shown.Get<View::LevelFailedWindow>()) FillIn(*window, look);
@@ -350,6 +436,7 @@ void FillIn(SceneObject& shown, int look) {
         window->livesBar->SetModel(GetLives(look));
         window->livesBar->UpdateLives();
         window->livesBar->CanTapOnBar(look < 2);
+        FillIn(*window->raceButton, look);
     }
     if (auto* window = shown.Get<View::LivesRefillWindow>()) {
         window->titleText->text = ApiService::Instance()->GetLocalizedString(

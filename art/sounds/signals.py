@@ -280,3 +280,27 @@ def item_taken():
     return in_room(
         mixed((0, run(bells, "F5 C6 F6", 0.045, 0.8), 0.8), (0, marimba(pitch("F5"), 0.4, 0.8), 0.6)), 0.22
     )
+
+
+# The race
+
+
+@one_shot
+def race_face():
+    """A soft pop, as of a bubble."""
+    return tone(glide(420, 760, 0.07, 0.5), 0.07, ((1, 1), (2, 0.12))) * fade(0.07, 0.002, 0.065)
+
+
+@one_shot
+def race_jump():
+    """A spring lets go."""
+    boing = tone(glide(230, 640, 0.16, 0.7), 0.16, ((1, 1), (2, 0.35), (3, 0.12))) * fade(0.16, 0.003, 0.14)
+    return mixed((0, boing, 0.9), (0.02, whoosh(500, 1800, 0.16, 71, 0.4), 0.25))
+
+
+@one_shot
+def race_fall():
+    """A whistle downwards, and a soft landing."""
+    whistle = tone(glide(1500, 420, 0.5, 1.2), 0.5, ((1, 1), (2, 0.08))) * fade(0.5, 0.02, 0.3)
+    puff = passed(noise(0.16, 72), 200, 1400) * fade(0.16, 0.01, 0.14)
+    return mixed((0, whistle, 0.55), (0.5, puff, 0.5))

@@ -8,12 +8,14 @@
 #include "foundation/items/GlobalSavings.h"
 #include "foundation/json/QorJson.h"
 #include "foundation/logging/Logging.h"
+#include "meta/analytics/DaduvivorUvavazAnalytic.h"
 #include "meta/boosters/BoostersRemoteConfig.h"
 #include "meta/lives/HasLivesCondition.h"
 #include "meta/lives/LivesRemoteConfig.h"
 #include "screens/lives/LivesRefillWindowAutoShowController.h"
 #include "screens/menu/PlayCoinAnimationOnMainMenu.h"
 #include "screens/perks/TurboSawNotices.h"
+#include "screens/race/RaceNotices.h"
 #include "screens/windows/FeatureWindows.h"
 
 namespace Game {
@@ -50,6 +52,8 @@ void ApplicationScope::OfferCoins() {
 }
 
 void ApplicationScope::AddMenuNotices() {
+    menuNotices->AddController(std::make_unique<View::EventProgressAutoShowController>(GetRaceServices()),
+                               -1);
     menuNotices->AddController(std::make_unique<View::LivesRefillWindowAutoShowController>(refills), 1);
     menuNotices->AddController(std::make_unique<View::PlayCoinAnimationOnMainMenu>(*gameManager), 2);
     const auto promote = [this](const Asset<Texture>& icon, const std::string& name) {
@@ -64,6 +68,8 @@ void ApplicationScope::AddMenuNotices() {
     menuNotices->AddController(std::make_unique<View::TurboSawActiveAutoShowController>(
                                    *turboSawManager, turboSawViewConfig, tellActive),
                                4);
+    menuNotices->AddController(std::make_unique<View::EventAutoShowJoinWindowController>(GetRaceServices()),
+                               10);
 }
 
 void ApplicationScope::GrantStartAmount() {
@@ -110,6 +116,14 @@ Core::Boosters::Config ApplicationScope::CreateBoosters() {
     return Core::Boosters::Config::Parse(QorJson::GetFromJson<Remote::BoostersRemoteConfig>(
                                              NuviKitDefaultConfig::Config().boosters_remote_config),
                                          *gameManager);
+}
+
+std::vector<std::unique_ptr<LiveOpsAnalytic>> ApplicationScope::CreateLiveOps() {
+    std::vector<std::unique_ptr<LiveOpsAnalytic>> liveOps;
+    if (!raceManager->IsSwitchedOff())
+        liveOps.push_back(
+            std::make_unique<DaduvivorUvavazAnalytic>(*raceUiManager, *gameManager, updateManager));
+    return liveOps;
 }
 
 LoggerPtr ApplicationScope::CreateLogger(const std::string& prefix) {

@@ -30,6 +30,7 @@
 #include "screens/lives/LivesRefillWindowController.h"
 #include "screens/menu/AnimationsOnMainMenuAutoShowManager.h"
 #include "screens/perks/PerksServices.h"
+#include "screens/race/RaceServices.h"
 #include "screens/tutorials/GlobalTutorialManager.h"
 #include "screens/windows/NotEnoughCoinsWindow.h"
 #include "screens/windows/QualityManager.h"
@@ -96,6 +97,14 @@ struct ApplicationScope final {
     Single<Core::Boosters::PlayerBoostersManager> playerBoostersManager{
         services, CreateBoosters(), boosterSavings, *playerCurrencyStorage};
 
+    // The race; who shows it listens before it begins
+    View::DaduvivorUvavazViewConfig raceViewConfig = View::DaduvivorUvavazViewConfig::Load();
+    Single<View::Race::DaduvivorUvavazEventManager> raceManager{
+        services, View::Race::Config::Create(NuviKitAppConfig::NuviKitDefaultConfig::Config(), *gameManager),
+        View::Race::DaduvivorUvavazEventManager::Services{*playerCurrencyStorage, *pauseHandler,
+                                                          *streakManager, *currentDate, updateManager}};
+    Single<View::DaduvivorUvavazUiManager> raceUiManager{services, *raceManager, raceViewConfig};
+
     // What is seen
     VortaConfigs::GeneralLevelConfig generalLevelConfig = VortaConfigs::GeneralLevelConfig::Load();
     VortaConfigs::Currency::CurrenciesConfig currenciesConfig =
@@ -129,7 +138,7 @@ struct ApplicationScope final {
     Single<BoostersAnalyticController> boostersAnalyticController{services, boosterViewConfigs,
                                                                   *playerBoostersManager};
     Single<LivesAnalyticController> livesAnalyticController{services, livesManager->GetModel()};
-    Single<LiveOpsAnalyticController> liveOpsAnalyticController{services};
+    Single<LiveOpsAnalyticController> liveOpsAnalyticController{services, CreateLiveOps()};
 
     /// For the screens that show boosters.
     View::BoostersServices GetBoostersServices() {
@@ -141,6 +150,9 @@ struct ApplicationScope final {
         return {*windowManager, *gardenersBagManager, *gardenersBagViewConfig, *turboSawManager,
                 turboSawViewConfig};
     }
+
+    /// For the screens that show the race.
+    View::RaceServices GetRaceServices() { return {*windowManager, *raceUiManager}; }
 
 private:
     /// A component that there is once, and through all scenes.
@@ -159,6 +171,7 @@ private:
     std::unique_ptr<ICondition> CreateCanPlay();
     std::map<LevelSequenceType, GeneratorConfig> CreateGenerators();
     Core::Boosters::Config CreateBoosters();
+    std::vector<std::unique_ptr<LiveOpsAnalytic>> CreateLiveOps();
     static LoggerPtr CreateLogger(const std::string& prefix);
 
     std::optional<View::NotEnoughCoinsWindowController> notEnoughCoinsWindow; // the last one

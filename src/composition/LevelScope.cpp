@@ -58,6 +58,13 @@ LevelScope::LevelScope(ApplicationScope& application)
     World& world = application.shared.world;
     SetUpCollisions(world.physics);
     services.Initialize();
+    raceLosses = application.raceManager->GetModel().OnLose.Subscribe(
+        [this](auto, const View::Race::Model::ChangeProgressData& step, DateTime end) {
+            lostRace = {true, 0,
+                        View::PlayersTransitionData{step.newProgress - 1, step.newProgress, true,
+                                                    step.newPlayersCount, step.wasPlayersCount},
+                        end};
+        });
     frames =
         world.OnFrameOver.Subscribe([this, &world] { scoreManager->ProcessUpdate(world.clock.Delta()); });
 }
@@ -82,6 +89,7 @@ LevelUiManager::Openers LevelScope::CreateWindows() {
     windows.revive = [this](const LevelLoss& loss, auto onDecline, auto onRevive) {
         return CreateReviveWindow(loss, onDecline, onRevive);
     };
+    windows.raceLoss = [this] { return CreateRaceLossWindow(); };
     windows.levelFailed = [this](const LevelLoss& loss, auto onTryAgain) {
         const auto heart = application.livesManager->GetModel().IsInfiniteLives()
                                ? View::LevelFailedHeart::Infinite
@@ -130,6 +138,12 @@ LevelUiManager::Controller LevelScope::CreateReviveWindow(const LevelLoss& loss,
         std::move(type), std::make_unique<LoseWindowSavings>(), std::move(views), onDecline, onRevive);
 }
 
+LevelUiManager::Controller LevelScope::CreateRaceLossWindow() {
+    const auto lost = std::exchange(lostRace, std::nullopt);
+    if (!lost) return nullptr;
+    return std::make_unique<View::SunflowerEventWindowController>(application.GetRaceServices(), *lost);
+}
+
 /// Before there is a menu no life is ever taken.
 bool LevelScope::IsLifeAtStake() const {
     return !application.livesManager->GetModel().IsInfiniteLives() &&
@@ -144,6 +158,10 @@ View::LoseItemTypes LevelScope::GetStakes() const {
     if (IsLifeAtStake()) stakes.push_back({application.livesViewConfig.loseItemIcon, ""});
     if (application.turboSawManager->CanLoseProgressOnCurrentLevel())
         stakes.push_back({application.turboSawViewConfig.Icon(), ""});
+    if (const auto* race = application.raceManager->GetModel().TryGet<View::Race::PlayingState>())
+        stakes.push_back(
+            {application.raceViewConfig.loseItemSprite,
+             std::to_string(race->currentProgress) + "/" + std::to_string(View::Race::Model::MAX_PROGRESS)});
     return stakes;
 }
 

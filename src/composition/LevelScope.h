@@ -8,6 +8,7 @@
 #include "meta/analytics/MetaProgress.h"
 #include "presentation/level/CameraController.h"
 #include "screens/feedback/HapticController.h"
+#include "screens/race/SunflowerEventWindow.h"
 #include "screens/tutorials/TutorialsManager.h"
 #include "screens/windows/LoseItems.h"
 #include "ui/world/UiElementsShower.h"
@@ -52,7 +53,11 @@ private:
     /// What the player loses by giving up now.
     View::LoseItemTypes GetStakes() const;
 
-    Subscription frames;
+    /// A race that was lost in this level is seen once.
+    LevelUiManager::Controller CreateRaceLossWindow();
+
+    std::optional<View::SunflowerEventWindowController::Settings> lostRace;
+    Subscription frames, raceLosses;
 };
 
 } // namespace Game

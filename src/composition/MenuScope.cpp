@@ -8,7 +8,7 @@ MenuScope::MenuScope(ApplicationScope& application)
     stage.Initialize(application.generalLevelConfig, application.updateManager);
     windows.Initialize({application.refills, *application.gameManager, application.livesViewConfig,
                         application.GetBoostersServices(), application.GetPerksServices(),
-                        *application.qualityManager});
+                        application.GetRaceServices(), *application.qualityManager});
 }
 
 } // namespace Game

@@ -5,8 +5,9 @@
 #include "publisher-sdk/sdk/NuviKitGameConfig.h"
 #include "tests/app/FakeGameManager.h"
 
-#include <boost/describe/enum_to_string.hpp>
 #include <gmock/gmock.h>
+
+#include <boost/describe/enum_to_string.hpp>
 
 namespace Core::Events::DaduvivorUvavaz {
 namespace {
@@ -54,7 +55,8 @@ struct RaceTest : testing::Test {
         Model& model = race->GetModel();
         model.OnStateChanged.Subscribe([this] { told += GetState() + "; "; }).Detach();
         model.OnProgressChanged
-            .Subscribe([this](const auto& step) { told += "step " + std::to_string(step.newProgress) + "; "; })
+            .Subscribe(
+                [this](const auto& step) { told += "step " + std::to_string(step.newProgress) + "; "; })
             .Detach();
         model.OnLose
             .Subscribe([this](LoseType type, const auto& step, DateTime end) {
@@ -200,7 +202,8 @@ TEST_F(RaceTest, EachStateLeadsToTheNextOne) {
          [&] {
              Join();
              const std::string kept = std::exchange(remote.daduvivor_uvavaz, R"({"isEnabled":false})");
-             EXPECT_TRUE(StartGame().IsSwitchedOff());
+             StartGame();
+             EXPECT_TRUE(race->IsSwitchedOff());
              Win(1);
              remote.daduvivor_uvavaz = kept;
          },
@@ -278,11 +281,13 @@ TEST_F(RaceTest, RecordsThatMakeNoSenseNeitherStopTheGameNorTakeCoins) {
             const auto value = remote.daduvivor_uvavaz.find(field) + std::strlen(field) + 2;
             remote.daduvivor_uvavaz.replace(value, remote.daduvivor_uvavaz.find_first_of(",}", value) - value,
                                             number);
-            EXPECT_TRUE(StartGame().IsSwitchedOff()) << remote.daduvivor_uvavaz;
+            StartGame();
+            EXPECT_TRUE(race->IsSwitchedOff()) << remote.daduvivor_uvavaz;
         }
     for (const char* cut : {"", "{", "[]"}) {
         remote.daduvivor_uvavaz = cut;
-        EXPECT_TRUE(StartGame().IsSwitchedOff()) << cut;
+        StartGame();
+        EXPECT_TRUE(race->IsSwitchedOff()) << cut;
     }
     remote.daduvivor_uvavaz = sound;
     const std::string inTime = std::to_string((start + hours(1)).ToBinary());

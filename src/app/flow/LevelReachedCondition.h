@@ -11,6 +11,12 @@ public:
 
     LevelReachedCondition(LevelSequenceType type, IGameManager& gameManager, int targetLevelNumber);
 
+    /// For a text that tells it; 0 when it takes something else than a level.
+    static int GetTargetLevelOf(const IReadOnlyCondition& condition) {
+        const auto* level = dynamic_cast<const LevelReachedCondition*>(&condition);
+        return level ? level->targetLevelNumber : 0;
+    }
+
     bool IsPassed() const override { return gameManager.GetLevelNumber(type) >= targetLevelNumber; }
     void Dispose() override { changes.End(); }
 

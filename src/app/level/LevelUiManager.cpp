@@ -91,7 +91,7 @@ void LevelUiManager::ShowAfterDecline(const LevelLoss& loss, OnTryAgain onTryAga
         if (!openers.levelFailed) return onTryAgain(true, {});
         Add(openers.levelFailed(loss, onTryAgain));
     };
-    if (!openers.raceLoss || !Add(openers.raceLoss(showLevelFailed))) showLevelFailed();
+    if (!openers.raceLoss || !Add(openers.raceLoss(), showLevelFailed)) showLevelFailed();
 }
 
 void LevelUiManager::CallAfterDelay(float seconds, Callback callback) {

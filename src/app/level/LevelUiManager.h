@@ -72,7 +72,7 @@ public:
         std::function<Controller(const LevelWin&, std::function<void(int additionalCoins)> onClosed)> win;
         std::function<Controller(const LevelLoss&, Callback onDecline, OnRevive)> revive;
         /// Gives null when no race was lost.
-        std::function<Controller(Callback onClosed)> raceLoss;
+        std::function<Controller()> raceLoss;
         std::function<Controller(const LevelLoss&, OnTryAgain)> levelFailed;
     };
 

@@ -28,8 +28,8 @@ bool MakesSense(const DaduvivorUvavazRemoteConfig& race) {
     const auto isTime = [](int seconds) { return seconds > 0 && seconds <= year; };
     const auto [least, beyond] = std::pair(race.winPlayersRange.minValue, race.winPlayersRange.maxValue);
     const int most = least == beyond ? beyond : beyond - 1;
-    return race.bankRewardAmount > 0 && race.bankRewardAmount <= greatestBank && least > 0 &&
-           least <= most && most <= Model::PLAYERS_COUNT && isTime(race.rechargeAfterWonSeconds) &&
+    return race.bankRewardAmount > 0 && race.bankRewardAmount <= greatestBank && least > 0 && least <= most &&
+           most <= Model::PLAYERS_COUNT && isTime(race.rechargeAfterWonSeconds) &&
            isTime(race.rechargeAfterLoseSeconds) && isTime(race.eventDurationSeconds);
 }
 

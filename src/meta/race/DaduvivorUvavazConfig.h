@@ -11,11 +11,12 @@ class IGameManager;
 
 namespace Core::Events::DaduvivorUvavaz {
 
-/// The rules of the race. It is locked for good where the remote record is missing, switched off or senseless.
+/// The rules of the race. It is locked for good where the remote record is missing, switched off or
+/// senseless.
 struct Config {
     int rewardAmount = 0; // coins, for all winners together
     int rechargeAfterWonSeconds = 0, rechargeAfterLoseSeconds = 0;
-    int eventDuration = 0;            // seconds
+    int eventDuration = 0;           // seconds
     MinMaxInt winPlayersRange{1, 1}; // how many win; never the maximum
     std::unique_ptr<ICondition> availableCondition;
 

@@ -53,8 +53,8 @@ JoiningController::JoiningController(Model& model, const Config& config,
     changes.push_back(model.OnRequestToJoin.Subscribe([this] {
         if (this->model.CanJoin()) Start();
     }));
-    changes.push_back(model.OnAfterWin.Subscribe(
-        [this] { WaitUntil(GetDateIn(this->config.rechargeAfterWonSeconds)); }));
+    changes.push_back(
+        model.OnAfterWin.Subscribe([this] { WaitUntil(GetDateIn(this->config.rechargeAfterWonSeconds)); }));
     changes.push_back(model.OnLoseInternal.Subscribe([this](std::optional<DateTime> end) {
         WaitUntil(end.value_or(this->currentDateGetter.Now()) +
                   TimeSpan(0, 0, 0, this->config.rechargeAfterLoseSeconds));

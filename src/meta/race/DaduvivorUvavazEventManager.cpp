@@ -1,5 +1,7 @@
 #include "meta/race/DaduvivorUvavazEventManager.h"
 
+#include "foundation/conditions/AlwaysFailedCondition.h"
+
 namespace Core::Events::DaduvivorUvavaz {
 
 DaduvivorUvavazEventManager::DaduvivorUvavazEventManager(Config given, const Services& services)
@@ -13,6 +15,10 @@ DaduvivorUvavazEventManager::DaduvivorUvavazEventManager(Config given, const Ser
       clockChanges(QorDateTime::OnDateTimeChanged().Subscribe([this](TimeSpan change) {
           if (const auto date = model.GetDate()) model.ChangeDate(*date - change);
       })) {}
+
+bool DaduvivorUvavazEventManager::IsSwitchedOff() const {
+    return dynamic_cast<const AlwaysFailedCondition*>(config.availableCondition.get());
+}
 
 void DaduvivorUvavazEventManager::Initialize() {
     if (!config.availableCondition->IsPassed())

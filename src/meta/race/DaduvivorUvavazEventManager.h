@@ -22,6 +22,8 @@ public:
     void Initialize();
 
     Model& GetModel() { return model; }
+    /// There will be no race, however far the player comes.
+    bool IsSwitchedOff() const;
     const ICurrentDateGetter& CurrentDateGetter() const { return currentDateGetter; }
 
 private:

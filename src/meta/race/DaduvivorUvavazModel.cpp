@@ -1,7 +1,5 @@
 #include "meta/race/DaduvivorUvavazModel.h"
 
-#include "foundation/conditions/AlwaysFailedCondition.h"
-
 #include <algorithm>
 
 namespace Core::Events::DaduvivorUvavaz {
@@ -9,11 +7,6 @@ namespace Core::Events::DaduvivorUvavaz {
 bool Model::CanJoin() const {
     const auto* waiting = TryGet<WaitingToJoinState>();
     return waiting && waiting->joinAfter <= currentDateGetter.Now();
-}
-
-bool Model::IsSwitchedOff() const {
-    const auto* locked = TryGet<LockedState>();
-    return locked && dynamic_cast<const AlwaysFailedCondition*>(locked->availableAfter);
 }
 
 void Model::ChangeState(decltype(currentState) state) {
@@ -42,8 +35,7 @@ void Model::ChangeProgress(int newProgress, int leftPlayersCount) {
 
 void Model::Lose(int leftPlayersCount, LoseType loseType, std::optional<DateTime> customEndTime) {
     const auto playing = std::get<PlayingState>(currentState);
-    OnLose.Raise(loseType,
-                 {playing.currentLeftPlayersCount, leftPlayersCount, playing.currentProgress + 1},
+    OnLose.Raise(loseType, {playing.currentLeftPlayersCount, leftPlayersCount, playing.currentProgress + 1},
                  customEndTime.value_or(playing.playUntil));
     OnLoseInternal.Raise(customEndTime);
 }

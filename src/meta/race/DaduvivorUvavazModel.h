@@ -4,6 +4,7 @@
 #include "foundation/conditions/ICondition.h"
 #include "foundation/types/CurrentDateGetter.h"
 
+#include <boost/describe/enum.hpp>
 #include <optional>
 #include <variant>
 
@@ -18,8 +19,8 @@ struct WaitingToJoinState {
     DateTime joinAfter;
 };
 struct PlayingState {
-    int playerWinAmount = 0;        // coins, if the player wins
-    int playersLeftOnEndCount = 1;  // those who win
+    int playerWinAmount = 0;       // coins, if the player wins
+    int playersLeftOnEndCount = 1; // those who win
     DateTime playUntil;
     int currentLeftPlayersCount = 0; // the player is one of them
     int currentProgress = 0;         // levels won
@@ -60,8 +61,6 @@ public:
     /// Null in any other state; good until the state changes.
     template <class T> const T* TryGet() const { return std::get_if<T>(&currentState); }
     bool CanJoin() const;
-    /// There will be none, however far the player comes.
-    bool IsSwitchedOff() const;
     /// Where the player can't join, nothing happens.
     void RequestToJoin() { OnRequestToJoin.Raise(); }
 

@@ -6,20 +6,16 @@
 
 namespace View {
 
-using Core::Events::DaduvivorUvavaz::DaduvivorUvavazEventManager;
-using Core::Events::DaduvivorUvavaz::PlayingState;
-
 DaduvivorUvavazViewConfig DaduvivorUvavazViewConfig::Load() {
     const auto loaded = LoadRecord<DaduvivorUvavazViewConfig>("race", "config/race");
     return loaded ? *loaded : DaduvivorUvavazViewConfig();
 }
 
-DaduvivorUvavazUiManager::DaduvivorUvavazUiManager(DaduvivorUvavazEventManager& eventManager,
+DaduvivorUvavazUiManager::DaduvivorUvavazUiManager(Race::DaduvivorUvavazEventManager& eventManager,
                                                    const DaduvivorUvavazViewConfig& config)
-    : eventManager(eventManager), config(config),
-      data(CustomPlayerPrefs::GetObjectValue<SaveData>(SAVE_KEY)),
+    : eventManager(eventManager), config(config), data(CustomPlayerPrefs::GetObjectValue<SaveData>(SAVE_KEY)),
       changes(eventManager.GetModel().OnStateChanged.Subscribe([this] {
-          if (this->eventManager.GetModel().TryGet<PlayingState>()) DrawOpponents();
+          if (this->eventManager.GetModel().TryGet<Race::PlayingState>()) DrawOpponents();
       })) {
     // Damaged ones get new faces.
     data.spriteIndices.resize(data.playerNames.size(), -1);
@@ -33,16 +29,21 @@ std::string DaduvivorUvavazUiManager::GetEventName() const {
     return ApiService::Instance()->GetLocalizedString(config.eventNameKey);
 }
 
-RacePlayer DaduvivorUvavazUiManager::GetPregeneratedPlayerOrRandom(int index) const {
-    const auto place = std::size_t(index);
-    const bool isKnown = place < data.playerNames.size();
-    const int sprite = isKnown ? data.spriteIndices[place] : DrawSprite();
-    return {sprite < 0 ? Asset<Texture>() : config.availableIconBackgroundSprites[std::size_t(sprite)],
-            isKnown ? data.playerNames[place] : DrawName()};
+RacePlayers DaduvivorUvavazUiManager::GetPlayers(int opponentsCount) const {
+    RacePlayers players{
+        config.playerIconPrefab,
+        {config.mainPlayerBackgroundSprite, ApiService::Instance()->GetLocalizedString("you")},
+        {}};
+    for (int i = 0; i < opponentsCount; ++i)
+        players.opponents.push_back(GetPregeneratedPlayerOrRandom(std::size_t(i)));
+    return players;
 }
 
-RacePlayer DaduvivorUvavazUiManager::GetMainPlayer() const {
-    return {config.mainPlayerBackgroundSprite, ApiService::Instance()->GetLocalizedString("you")};
+RacePlayer DaduvivorUvavazUiManager::GetPregeneratedPlayerOrRandom(std::size_t index) const {
+    const bool isKnown = index < data.playerNames.size();
+    const int sprite = isKnown ? data.spriteIndices[index] : DrawSprite();
+    return {sprite < 0 ? Asset<Texture>() : config.availableIconBackgroundSprites[std::size_t(sprite)],
+            isKnown ? data.playerNames[index] : DrawName()};
 }
 
 void DaduvivorUvavazUiManager::SetWasAutoShown() {
@@ -55,12 +56,14 @@ int DaduvivorUvavazUiManager::DrawSprite() const {
     return count > 0 ? Random::Shared().Int(0, count) : -1;
 }
 
-std::string DaduvivorUvavazUiManager::DrawName() { return std::string(1, char(Random::Shared().Int('A', 'Z'))); }
+std::string DaduvivorUvavazUiManager::DrawName() {
+    return std::string(1, char(Random::Shared().Int('A', 'Z')));
+}
 
 void DaduvivorUvavazUiManager::DrawOpponents() {
     data.spriteIndices.clear();
     data.playerNames.clear();
-    for (int i = 0; i < Core::Events::DaduvivorUvavaz::Model::PLAYERS_COUNT; ++i) {
+    for (int i = 0; i < Race::Model::PLAYERS_COUNT; ++i) {
         data.spriteIndices.push_back(DrawSprite());
         data.playerNames.push_back(DrawName());
     }

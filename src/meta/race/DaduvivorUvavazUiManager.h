@@ -6,10 +6,19 @@
 
 namespace View {
 
+namespace Race = Core::Events::DaduvivorUvavaz;
+
 /// Who runs in the race: a letter on a coloured disc.
 struct RacePlayer {
     Asset<Texture> background;
     std::string name;
+};
+
+/// Those whom a window shows.
+struct RacePlayers {
+    TemplateAsset playerIconPrefab;
+    RacePlayer mainPlayer;
+    std::vector<RacePlayer> opponents; // the nearest one first
 };
 
 /// How the race is drawn: content/config/race.json.
@@ -34,17 +43,18 @@ class DaduvivorUvavazUiManager final {
 public:
     static constexpr char SAVE_KEY[] = "daduvivor_uvavaz_ui";
 
+    /// A screen lets the player join.
+    Event<const std::string& /*placement*/> OnJoinAvailable;
+
     /// Both must outlive it. It must be there before the race is initialised.
-    DaduvivorUvavazUiManager(Core::Events::DaduvivorUvavaz::DaduvivorUvavazEventManager& eventManager,
+    DaduvivorUvavazUiManager(Race::DaduvivorUvavazEventManager& eventManager,
                              const DaduvivorUvavazViewConfig& config);
 
-    Core::Events::DaduvivorUvavaz::DaduvivorUvavazEventManager& eventManager;
+    Race::DaduvivorUvavazEventManager& eventManager;
     const DaduvivorUvavazViewConfig& config;
 
     std::string GetEventName() const;
-    /// Opponents from 0 on; whoever is none of them looks different each time.
-    RacePlayer GetPregeneratedPlayerOrRandom(int index) const;
-    RacePlayer GetMainPlayer() const;
+    RacePlayers GetPlayers(int opponentsCount) const;
     /// Whether the player was ever invited without having asked.
     bool WasAutoShown() const { return data.wasAutoShown; }
     void SetWasAutoShown();
@@ -57,6 +67,8 @@ private:
         BOOST_DESCRIBE_CLASS(SaveData, (), (wasAutoShown, spriteIndices, playerNames), (), ())
     };
 
+    /// Whoever is none of the opponents looks different each time.
+    RacePlayer GetPregeneratedPlayerOrRandom(std::size_t index) const;
     int DrawSprite() const;
     static std::string DrawName();
     void DrawOpponents();

@@ -4,6 +4,7 @@
 #include "meta/coins/CurrencyBar.h"
 #include "presentation/announcers/AmountAnnouncer.h"
 #include "screens/lives/LivesBar.h"
+#include "screens/race/MainMenuEventButton.h"
 #include "ui/animations/BaseLoopAnimation.h"
 #include "ui/buttons/CustomButton.h"
 #include "ui/flights/FlyAnimationController.h"
@@ -35,6 +36,7 @@ public:
     Ref<CurrencyBar> currencyBar;
     Ref<LivesBar> livesBar;
     Ref<CustomButton> playGeneralButton, settingsButton;
+    Ref<MainMenuEventButton> raceButton;
     Ref<BaseLoopAnimation> flareButtonAnimation;
     Ref<Label> noDifficultyPlayText, withDifficultyPlayText, difficultyText;
     DifficultyButtonInfo simpleButtonInfo; // of a difficulty that is not listed
@@ -57,12 +59,12 @@ private:
     std::array<Ref<RectTransform>, 2> clouds; // one follows the other
     float cloudsMovedDistance = 0;
     BOOST_DESCRIBE_CLASS(HomeWindow, (BaseWindow),
-                         (currencyBar, livesBar, playGeneralButton, settingsButton, flareButtonAnimation,
-                          noDifficultyPlayText, withDifficultyPlayText, difficultyText, simpleButtonInfo,
-                          difficultyButtonInfos, cloudsGroup, cloudsGroupParent, moveCloudsSpeed,
-                          flyAnimationConfig, flyingImage, addCoinsEffectHandler, addCoinsAnnouncer,
-                          flyingImagesParent, flyingImagesStartPosition, addCoinsAnnouncerParent,
-                          startItemsFlySoundKey, itemFlewSoundKey),
+                         (currencyBar, livesBar, playGeneralButton, settingsButton, raceButton,
+                          flareButtonAnimation, noDifficultyPlayText, withDifficultyPlayText, difficultyText,
+                          simpleButtonInfo, difficultyButtonInfos, cloudsGroup, cloudsGroupParent,
+                          moveCloudsSpeed, flyAnimationConfig, flyingImage, addCoinsEffectHandler,
+                          addCoinsAnnouncer, flyingImagesParent, flyingImagesStartPosition,
+                          addCoinsAnnouncerParent, startItemsFlySoundKey, itemFlewSoundKey),
                          (), ())
 };
 

@@ -21,6 +21,7 @@ HomeWindowController::HomeWindowController(const Services& services, const NextL
               std::make_unique<SettingsWindowController>(windowManager, this->services.qualityManager);
       })) {
     window->SetupButtons(nextLevel.levelNumber, nextLevel.difficultyType);
+    window->raceButton->Initialize(services.race);
 }
 
 bool HomeWindowController::TryPlay(LevelSequenceType type) {
@@ -33,7 +34,7 @@ bool HomeWindowController::TryPlay(LevelSequenceType type) {
             windowManager, [this, type] { onPlayClicked(type, {}); });
     else if (nextLevel.shouldEnablePreBoosters)
         playLevelWindowController.emplace(
-            services.boosters, services.perks, nextLevel.levelNumber, nextLevel.difficultyType,
+            services.boosters, services.perks, services.race, nextLevel.levelNumber, nextLevel.difficultyType,
             [this, type] { onPlayClicked(type, playLevelWindowController->SelectedPreBoosters()); });
     else
         onPlayClicked(type, {});
@@ -59,6 +60,7 @@ void HomeWindowController::PlayFlyCoins(int amount, std::function<void()> callba
 
 void HomeWindowController::Hide(bool isImmediate) {
     WindowController::Hide(isImmediate);
+    if (window) window->raceButton->HideWindows(isImmediate);
     if (playLevelWindowController) playLevelWindowController->Hide(isImmediate);
     if (livesRefillWindowController) livesRefillWindowController->Hide(isImmediate);
     livesBarController.Hide(isImmediate);

@@ -21,6 +21,7 @@ public:
         const VortaConfigs::Lives::LivesViewConfig& livesViewConfig;
         BoostersServices boosters;
         PerksServices perks;
+        RaceServices race;
         QualityManager& qualityManager;
     };
     /// The level that play leads to.

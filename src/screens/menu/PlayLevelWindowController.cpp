@@ -1,10 +1,12 @@
 #include "screens/menu/PlayLevelWindowController.h"
 
+#include "screens/menu/DaduvivorUvavazJoinView.h"
+
 namespace View {
 
 PlayLevelWindowController::PlayLevelWindowController(const BoostersServices& boosters,
-                                                     const PerksServices& perks, int levelNumber,
-                                                     Game::DifficultyType difficultyType,
+                                                     const PerksServices& perks, const RaceServices& race,
+                                                     int levelNumber, Game::DifficultyType difficultyType,
                                                      std::function<void()> onPlayClicked)
     : WindowController(perks.windowManager),
       preBoosters(boosters, window->SortingOrder() + 5, window->preBoosterButtonPrefab,
@@ -15,7 +17,21 @@ PlayLevelWindowController::PlayLevelWindowController(const BoostersServices& boo
           [onPlayClicked = std::move(onPlayClicked)](CustomButton&) { onPlayClicked(); })),
       closeClicks(window->closeButton->OnClick.Subscribe([this](CustomButton&) { Hide(); })) {
     window->SetLevel(levelNumber, difficultyType);
+    if (race.GetModel().CanJoin()) OfferRace(race);
     OnOpened.Raise(*this);
+}
+
+void PlayLevelWindowController::OfferRace(const RaceServices& race) {
+    auto& view =
+        *window->GetWorld()
+             .Instantiate(window->daduvivorUvavazJoinViewPrefab->GetRoot(), window->sunflowerViewParent.Get())
+             .Get<DaduvivorUvavazJoinView>();
+    view.Show(race.uiManager.GetEventName(), [&view, &model = race.GetModel()] {
+        model.RequestToJoin();
+        if (!model.CanJoin()) view.PlayAcceptJoinAnimation();
+    });
+    window->DaduvivorUvavazActive(view.showhideAnimations);
+    race.uiManager.OnJoinAvailable.Raise("play_level_join");
 }
 
 void PlayLevelWindowController::Dispose() {

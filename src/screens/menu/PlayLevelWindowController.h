@@ -3,6 +3,7 @@
 #include "screens/boosters/PreBoostersSelectionController.h"
 #include "screens/menu/PlayerLevelWindow.h"
 #include "screens/perks/PerksPanelsController.h"
+#include "screens/race/RaceServices.h"
 #include "ui/windows/WindowController.h"
 
 namespace View {
@@ -16,8 +17,9 @@ public:
     /// A pre-booster was chosen; not when it is put back.
     Event<const Core::Boosters::IBooster&> OnSelected;
 
-    PlayLevelWindowController(const BoostersServices& boosters, const PerksServices& perks, int levelNumber,
-                              Game::DifficultyType difficultyType, std::function<void()> onPlayClicked);
+    PlayLevelWindowController(const BoostersServices& boosters, const PerksServices& perks,
+                              const RaceServices& race, int levelNumber, Game::DifficultyType difficultyType,
+                              std::function<void()> onPlayClicked);
 
     auto SelectedPreBoosters() const { return preBoosters.GetSelectedBoosters(); }
     /// The player needs none to take it along.
@@ -31,6 +33,8 @@ public:
     void Dispose() override;
 
 private:
+    void OfferRace(const RaceServices& race);
+
     PreBoostersSelectionController preBoosters;
     PerksPanelsController perksPanels;
     Subscription choices, playClicks, closeClicks;

@@ -6,12 +6,6 @@
 
 namespace View {
 
-/// 0 when it takes something else than a level.
-static int GetLevelToUnlock(const IReadOnlyCondition& condition) {
-    const auto* level = dynamic_cast<const Game::LevelReachedCondition*>(&condition);
-    return level ? level->targetLevelNumber : 0;
-}
-
 PerksPanelsController::PerksPanelsController(const PerksServices& services, PlayerLevelWindow& window,
                                              Game::DifficultyType difficultyType)
     : services(services) {
@@ -26,7 +20,8 @@ void PerksPanelsController::ShowGardenersBag(PlayerLevelWindow& window) {
     window.bagName->text = ApiService::Instance()->GetLocalizedString(looks.bagNameKey);
     window.gardenerBagIcon->sprite = looks.GetIconForLevel(bag.CurrentLevel());
     if (!bag.AvailableCondition().IsPassed())
-        return window.LockGardenersBag(GetLevelToUnlock(bag.AvailableCondition()));
+        return window.LockGardenersBag(
+            Game::LevelReachedCondition::GetTargetLevelOf(bag.AvailableCondition()));
     window.SetGardenersBagProgress(bag.CurrentLevel(), bag.MaxLevel());
     clicks.push_back(window.gardenersBagInfoButton->OnClick.Subscribe(
         [this](CustomButton&) { OpenInfo<GardenersBagInfoWindowController>(); }));
@@ -39,16 +34,15 @@ void PerksPanelsController::ShowTurboSaw(PlayerLevelWindow& window, Game::Diffic
     view.SetDifficulty(difficultyType);
     view.Initialize(ApiService::Instance()->GetLocalizedString(TurboSawViewConfig::TURBO_SAW_NAME_KEY),
                     services.turboSawViewConfig.Icon());
-    if (!saw.AvailableCondition().IsPassed()) return view.Lock(GetLevelToUnlock(saw.AvailableCondition()));
+    if (!saw.AvailableCondition().IsPassed())
+        return view.Lock(Game::LevelReachedCondition::GetTargetLevelOf(saw.AvailableCondition()));
     view.SetProgress(saw.CurrentProgress(), saw.MaxProgress());
     clicks.push_back(view.infoButton->OnClick.Subscribe(
         [this](CustomButton&) { OpenInfo<TurboSawInfoWindowController>(); }));
 }
 
 template <class Controller> void PerksPanelsController::OpenInfo() {
-    if (infoHidden) return;
-    infoWindowController = std::make_unique<Controller>(services);
-    infoHidden = infoWindowController->OnHidden.Subscribe([this](IWindowController&) { infoHidden.End(); });
+    if (!infoWindow.IsOpen()) infoWindow.Open(std::make_unique<Controller>(services));
 }
 
 } // namespace View

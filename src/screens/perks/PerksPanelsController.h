@@ -2,7 +2,7 @@
 
 #include "screens/menu/PlayerLevelWindow.h"
 #include "screens/perks/PerksServices.h"
-#include "ui/windows/WindowController.h"
+#include "ui/windows/OpenedWindow.h"
 
 namespace View {
 
@@ -20,8 +20,7 @@ private:
     template <class Controller> void OpenInfo();
 
     const PerksServices services;
-    std::unique_ptr<IWindowController> infoWindowController; // the last one: it may end inside its own calls
-    Subscription infoHidden;
+    OpenedWindow infoWindow;
     std::vector<Subscription> clicks;
 };
 

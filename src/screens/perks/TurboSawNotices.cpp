@@ -18,19 +18,11 @@ struct PromotedFeatures {
 } // namespace
 
 void TurboSawNotice::Show(std::function<void()> callback) {
-    popup = openPopup(turboSawViewConfig.Icon(),
-                      ApiService::Instance()->GetLocalizedString(TurboSawViewConfig::TURBO_SAW_NAME_KEY));
-    if (!popup) return callback();
-    hidden = popup->OnHidden.Subscribe([this, callback = std::move(callback)](IWindowController&) {
-        hidden.End();
-        callback();
-    });
-}
-
-void TurboSawNotice::ForceHide() {
-    if (!hidden) return;
-    hidden.End();
-    popup->Hide();
+    auto opened =
+        openPopup(turboSawViewConfig.Icon(),
+                  ApiService::Instance()->GetLocalizedString(TurboSawViewConfig::TURBO_SAW_NAME_KEY));
+    if (!opened) return callback();
+    popup.Open(std::move(opened), std::move(callback));
 }
 
 void TurboSawPromotionAutoShowController::MenuSceneLoaded() {

@@ -4,7 +4,7 @@
 #include "meta/perks/TurboSawManager.h"
 #include "screens/menu/IMainMenuAnimationController.h"
 #include "screens/perks/PerksServices.h"
-#include "ui/windows/WindowController.h"
+#include "ui/windows/OpenedWindow.h"
 
 namespace View {
 
@@ -17,7 +17,7 @@ public:
 
     bool IsAnimation() const final { return false; }
     void Show(std::function<void()> callback) override;
-    void ForceHide() final;
+    void ForceHide() final { popup.Close(); }
 
 protected:
     /// All must outlive it.
@@ -31,8 +31,7 @@ protected:
 private:
     const TurboSawViewConfig& turboSawViewConfig;
     const OpenPopup openPopup;
-    std::unique_ptr<IWindowController> popup; // the last one: it may end inside its own calls
-    Subscription hidden;
+    OpenedWindow popup;
 };
 
 /// Once, as soon as there is a turbo saw to win.

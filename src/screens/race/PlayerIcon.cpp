@@ -11,8 +11,7 @@ PlayerIcon& PlayerIcon::Create(const TemplateAsset& prefab, const RacePlayer& pl
     auto& icon = *parent.GetWorld()->Instantiate(prefab->GetRoot(), &parent).Get<PlayerIcon>();
     icon.backgroundImage->sprite = player.background;
     icon.playerName->text = player.name;
-    // Drawn in one size, so that letters and rims keep their measure.
-    icon.rectTransform->GetTransform().SetLocalScale(Vec3(size.x / icon.rectTransform->GetSize().x));
+    icon.rectTransform->SetSizeDelta(size);
     return icon;
 }
 

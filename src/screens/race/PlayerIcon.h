@@ -10,7 +10,7 @@ namespace View {
 class PlayerIcon final : public Component {
 public:
     Ref<RectTransform> rectTransform;
-    Ref<RectTransform> body; // what is squashed and turned; the size is that of its parent
+    Ref<RectTransform> body; // what is squashed and turned
     Ref<Image> backgroundImage;
     Ref<Label> playerName;
     /// Lets it pop up where it was found.

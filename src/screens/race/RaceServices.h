@@ -5,14 +5,12 @@
 
 namespace View {
 
-using RaceModel = Core::Events::DaduvivorUvavaz::Model;
-
 /// What the screens of the race show; all must outlive them.
 struct RaceServices {
     WindowManager& windowManager;
     DaduvivorUvavazUiManager& uiManager;
 
-    RaceModel& GetModel() const { return uiManager.eventManager.GetModel(); }
+    Race::Model& GetModel() const { return uiManager.eventManager.GetModel(); }
     DateTime Now() const { return uiManager.eventManager.CurrentDateGetter().Now(); }
 };
 

@@ -1,7 +1,7 @@
 #include "screens/race/RaceTexts.h"
 
 #include "foundation/service/ApiService.h"
-#include "meta/race/DaduvivorUvavazModel.h"
+#include "meta/race/DaduvivorUvavazUiManager.h"
 #include "ui/texts/RichTextKeys.h"
 
 namespace View {
@@ -14,7 +14,7 @@ std::string GetGroupedText(int number) {
 }
 
 std::string GetRaceRules(const Color& levelsCountColor) {
-    const std::string steps = std::to_string(Core::Events::DaduvivorUvavaz::Model::MAX_PROGRESS);
+    const std::string steps = std::to_string(Race::Model::MAX_PROGRESS);
     return ApiService::Instance()->GetLocalizedString(
         "daduvivoruvavazevent_description", {RichTextKeys::GetColoredText(steps, levelsCountColor)});
 }

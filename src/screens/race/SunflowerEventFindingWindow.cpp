@@ -8,25 +8,25 @@ COMPONENT(View::SunflowerEventFindingWindow)
 
 namespace View {
 
-void SunflowerEventFindingWindow::CreatePlayers(const DaduvivorUvavazUiManager& uiManager) {
-    const TemplateAsset& prefab = uiManager.config.playerIconPrefab;
-    SceneObject& place = mainPlayerIconPlace->GetObject();
-    // From behind, since the later one is on top.
-    for (int i = int(iconsRelativeMainPlayerOffsets.size()) - 1; i >= 0; --i) {
-        PlayerIcon& icon = PlayerIcon::Create(prefab, uiManager.GetPregeneratedPlayerOrRandom(i), place,
-                                              otherPlayersIconSize);
-        icon.rectTransform->SetAnchoredPosition(iconsRelativeMainPlayerOffsets[std::size_t(i)]);
+void SunflowerEventFindingWindow::CreatePlayers(const RacePlayers& players) {
+    const auto create = [&](const RacePlayer& player, Vec2 size, Vec2 offset) {
+        PlayerIcon& icon =
+            PlayerIcon::Create(players.playerIconPrefab, player, mainPlayerIconPlace->GetObject(), size);
+        icon.rectTransform->SetAnchoredPosition(offset);
         playerIcons.push_back(icon);
-    }
-    playerIcons.push_back(PlayerIcon::Create(prefab, uiManager.GetMainPlayer(), place, mainPlayerIconSize));
+    };
+    for (std::size_t i = players.opponents.size(); i-- > 0;) // from behind, since the later one is on top
+        create(players.opponents[i], otherPlayersIconSize, iconsRelativeMainPlayerOffsets[i]);
+    create(players.mainPlayer, mainPlayerIconSize, Vec2(0));
     std::ranges::reverse(playerIcons);
     for (const auto& icon : playerIcons) icon->findingAnimation->SetInBegin();
     ShowFound(1);
 }
 
 void SunflowerEventFindingWindow::StartFinding() {
-    Tween& finding = GetWorld().tweens.To(1.0f, float(RaceModel::PLAYERS_COUNT), findingAnimationInfo.Duration(),
-                                          [this](float count) { ShowFound(int(std::lround(count))); });
+    Tween& finding =
+        GetWorld().tweens.To(1.0f, float(Race::Model::PLAYERS_COUNT), findingAnimationInfo.Duration(),
+                             [this](float count) { ShowFound(int(std::lround(count))); });
     findingAnimationInfo.Setup(finding, GetObject()).OnComplete([this] {
         Tween& bounce = GetWorld().tweens.To(
             1.0f, foundPlayersBounceScale, foundPlayersBounceTweenAnimationInfo.Duration(),
@@ -37,12 +37,13 @@ void SunflowerEventFindingWindow::StartFinding() {
 }
 
 void SunflowerEventFindingWindow::ShowFound(int count) {
-    foundPlayersCountText->text = std::to_string(count) + "/" + std::to_string(RaceModel::PLAYERS_COUNT);
-    const float share = float(count - 1) / float(RaceModel::PLAYERS_COUNT - 1);
+    foundPlayersCountText->text = std::to_string(count) + "/" + std::to_string(Race::Model::PLAYERS_COUNT);
+    const float share = float(count - 1) / float(Race::Model::PLAYERS_COUNT - 1);
     const auto due = std::size_t(std::nearbyint(share * float(playerIcons.size() - 1))) + 1;
     for (; shownIcons < due; ++shownIcons) {
         playerIcons[shownIcons]->findingAnimation->Show();
-        if (const SoundHandle sound = PlaySound(foundSound)) sound->SetPitch(1 + share * (foundSoundPitch - 1));
+        if (const SoundHandle sound = PlaySound(foundSound))
+            sound->SetPitch(1 + share * (foundSoundPitch - 1));
     }
 }
 
@@ -55,7 +56,7 @@ SunflowerEventFindingWindowController::SunflowerEventFindingWindowController(con
 }
 
 void SunflowerEventFindingWindowController::OnStart() {
-    window->CreatePlayers(services.uiManager);
+    window->CreatePlayers(services.uiManager.GetPlayers(int(window->iconsRelativeMainPlayerOffsets.size())));
     window->StartFinding();
 }
 

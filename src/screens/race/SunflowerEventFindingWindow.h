@@ -19,11 +19,11 @@ public:
     TweenAnimationInfo foundPlayersBounceTweenAnimationInfo; // its curve leads to 1 and back
     float foundPlayersBounceScale = 1.5f;
     SoundKey foundSound;
-    float foundSoundPitch = 1.6f; // of the last one
+    float foundSoundPitch = 1.6f;  // of the last one
     Ref<CustomButton> closeButton; // comes when all are there
 
     bool ShouldStopLevel() const override { return true; }
-    void CreatePlayers(const DaduvivorUvavazUiManager& uiManager);
+    void CreatePlayers(const RacePlayers& players);
     void StartFinding();
 
 private:

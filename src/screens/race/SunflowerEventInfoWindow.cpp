@@ -7,14 +7,18 @@ COMPONENT(View::SunflowerEventInfoWindow)
 
 namespace View {
 
+void SunflowerEventInfoWindow::Setup(int bankAmount) {
+    grandPrizeAmountText->text = GetGroupedText(bankAmount);
+    playWithOthersText->text = ApiService::Instance()->GetLocalizedString(
+        "daduvivoruvavazevent_playwithothers", {std::to_string(Race::Model::PLAYERS_COUNT)});
+}
+
 SunflowerEventInfoWindowController::SunflowerEventInfoWindowController(const RaceServices& services,
                                                                        int sortingOrder)
     : WindowController(services.windowManager),
       closeClicks(window->closeButton->OnClick.Subscribe([this](CustomButton&) { Hide(); })) {
     window->SetSortingOrder(sortingOrder);
-    window->grandPrizeAmountText->text = GetGroupedText(services.GetModel().bankAmount);
-    window->playWithOthersText->text = ApiService::Instance()->GetLocalizedString(
-        "daduvivoruvavazevent_playwithothers", {std::to_string(RaceModel::PLAYERS_COUNT)});
+    window->Setup(services.GetModel().bankAmount);
 }
 
 } // namespace View

@@ -13,6 +13,7 @@ public:
     Ref<CustomButton> closeButton;
 
     bool ShouldStopLevel() const override { return true; }
+    void Setup(int bankAmount);
 
 private:
     BOOST_DESCRIBE_CLASS(SunflowerEventInfoWindow, (BaseWindow),

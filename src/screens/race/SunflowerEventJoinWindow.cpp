@@ -8,6 +8,15 @@ COMPONENT(View::SunflowerEventJoinWindow)
 
 namespace View {
 
+void SunflowerEventJoinWindow::ShowState(bool canJoin) {
+    joinButton->GetObject().SetActive(canJoin);
+    closeTimer->GetObject().SetActive(canJoin);
+    readyTimer->GetObject().SetActive(!canJoin);
+    infoText->text = canJoin
+                         ? GetRaceRules(levelsCountColor)
+                         : ApiService::Instance()->GetLocalizedString("daduvivoruvavazevent_anventureended");
+}
+
 SunflowerEventJoinWindowController::SunflowerEventJoinWindowController(const RaceServices& services)
     : WindowController(services.windowManager), services(services), sortingOrder(window->SortingOrder()) {
     const auto listen = [this](auto& event, auto handler) {
@@ -29,20 +38,15 @@ SunflowerEventJoinWindowController::SunflowerEventJoinWindowController(const Rac
 }
 
 void SunflowerEventJoinWindowController::Setup() {
-    const RaceModel& race = services.GetModel();
+    const Race::Model& race = services.GetModel();
     const ICurrentDateGetter& clock = services.uiManager.eventManager.CurrentDateGetter();
     const bool canJoin = race.CanJoin();
-    window->joinButton->GetObject().SetActive(canJoin);
-    window->closeTimer->GetObject().SetActive(canJoin);
-    window->readyTimer->GetObject().SetActive(!canJoin);
+    window->ShowState(canJoin);
     window->prizeAmountText->text = GetGroupedText(race.bankAmount);
     if (canJoin) {
-        window->infoText->text = GetRaceRules(window->levelsCountColor);
         window->closeTimer->Start(GetClosingTime(clock.Now()), clock);
-        OnJoinButtonAvailable.Raise();
+        services.uiManager.OnJoinAvailable.Raise("sunflower_join");
     } else {
-        window->infoText->text =
-            ApiService::Instance()->GetLocalizedString("daduvivoruvavazevent_anventureended");
         window->readyTimer->Start(race.GetDate().value_or(clock.Now()), clock);
     }
 }

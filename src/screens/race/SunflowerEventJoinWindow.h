@@ -17,6 +17,7 @@ public:
     Ref<RaceTimer> readyTimer; // in its place
 
     bool ShouldStopLevel() const override { return true; }
+    void ShowState(bool canJoin);
 
 private:
     BOOST_DESCRIBE_CLASS(SunflowerEventJoinWindow, (BaseWindow),
@@ -28,9 +29,6 @@ private:
 class SunflowerEventJoinWindowController final : public WindowController<SunflowerEventJoinWindow> {
 public:
     static constexpr int NEAREST_HOUR_TO_FIND = 12;
-
-    /// One was opened that lets the player join, wherever that was.
-    static inline Event<> OnJoinButtonAvailable;
 
     explicit SunflowerEventJoinWindowController(const RaceServices& services);
 
