@@ -45,6 +45,7 @@
 #include "ui/elements/FromToValueView.h"
 #include "ui/elements/PreferredTextSizeFitter.h"
 #include "ui/elements/SmallElements.h"
+#include "ui/texts/FormatText.h"
 #include "ui/texts/LocalizationItemRichText.h"
 #include "ui/texts/UniversalTexts.h"
 #include "ui/transitions/TransitionManager.h"
@@ -348,8 +349,8 @@ ManualCurrentDateGetter GetNoon() {
     clock.now = DateTime(2026, 6, 1, 12);
     return clock;
 }
-const ManualCurrentDateGetter Clock = GetNoon();
-DateTime GetDateIn(int hours, int minutes) { return Clock.now + TimeSpan(0, hours, minutes, 0); }
+const ManualCurrentDateGetter Noon = GetNoon();
+DateTime GetDateIn(int hours, int minutes) { return Noon.now + TimeSpan(0, hours, minutes, 0); }
 
 /// On its way, after steps that were won, and after one that was lost.
 void FillIn(View::SunflowerEventWindow& window, int look) {
@@ -358,7 +359,7 @@ void FillIn(View::SunflowerEventWindow& window, int look) {
     const View::PlayersTransitionData& step = steps[look];
     window.infoText->text = View::GetRaceRules(window.levelsCountColor);
     window.prizeAmountText->text = View::GetGroupedText(2500);
-    window.timeLeft->Start(GetDateIn(21, 40), Clock);
+    window.timeLeft->Start(GetDateIn(21, 40), Noon);
     window.SetProgress(step.to);
     window.SetPlayersCount(step.wasPlayersCount);
     window.ShowLevelsFrom(step.from);
@@ -374,7 +375,7 @@ void FillIn(View::SunflowerEventWindow& window, int look) {
 void FillIn(View::SunflowerEventJoinWindow& window, int look) {
     window.prizeAmountText->text = View::GetGroupedText(2500);
     window.ShowState(look == 0);
-    (look == 0 ? window.closeTimer : window.readyTimer)->Start(GetDateIn(8, 12), Clock);
+    (look == 0 ? window.closeTimer : window.readyTimer)->Start(GetDateIn(8, 12), Noon);
 }
 
 /// All four faces of the button.
@@ -383,8 +384,8 @@ void FillIn(View::MainMenuEventButton& button, int look) {
                                &button.playingView}[std::size_t(look)]
                         ->Get());
     button.openOnLevel->text = FormatText(View::UniversalTexts::lvlNameContainer.LowerCaseName(), {"14"});
-    button.timerJoin->Start(GetDateIn(3, 12), Clock);
-    button.timerToEnd->Start(GetDateIn(21, 40), Clock);
+    button.timerJoin->Start(GetDateIn(3, 12), Noon);
+    button.timerToEnd->Start(GetDateIn(21, 40), Noon);
     button.progressImage->fill = 0.3f;
 }
 

@@ -1,5 +1,6 @@
 #include "screens/race/RaceTimer.h"
 
+#include "engine/scene/ComponentType.h"
 #include "foundation/extensions/TimeConvertExtensions.h"
 
 COMPONENT(View::RaceTimer)
