@@ -329,7 +329,6 @@ void FillInConsole() {
     add("Nobody caught this:\na second line", LogType::Exception);
 }
 
-
 /// Its opponents have all colours, and letters up to the widest one.
 View::RacePlayers GetRacePlayers(int opponentsCount) {
     static const View::DaduvivorUvavazViewConfig looks = View::DaduvivorUvavazViewConfig::Load();
@@ -360,7 +359,7 @@ void FillIn(View::SunflowerEventWindow& window, int look) {
     window.infoText->text = View::GetRaceRules(window.levelsCountColor);
     window.prizeAmountText->text = View::GetGroupedText(2500);
     window.timeLeft->Start(GetDateIn(21, 40), Noon);
-    window.SetProgress(step.to);
+    window.SetProgress(step.isPlayerLost ? step.from : step.to);
     window.SetPlayersCount(step.wasPlayersCount);
     window.ShowLevelsFrom(step.from);
     window.crowd->Create(GetRacePlayers(look ? 10 : 7), 7,

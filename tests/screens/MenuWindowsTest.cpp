@@ -8,6 +8,7 @@
 #include "tests/SomeLives.h"
 #include "tests/TextService.h"
 #include "tests/screens/ShownPerks.h"
+#include "tests/screens/ShownRace.h"
 #include "tests/screens/SomeBoosters.h"
 #include "ui/texts/UniversalTexts.h"
 
@@ -45,6 +46,7 @@ struct MenuWindowsTest : testing::Test {
     const VortaConfigs::Lives::LivesViewConfig pictures = VortaConfigs::Lives::LivesViewConfig::Load();
     SomeLives lives;
     ShownPerks perks{windows, flow};
+    ShownRace race{windows, flow};
     SomeBoosters boosters{windows};
     QualityManager quality{world.graphics};
     int plays = 0;
@@ -64,6 +66,7 @@ struct MenuWindowsTest : testing::Test {
                                                     pictures,
                                                     boosters.services,
                                                     perks.services,
+                                                    race.services,
                                                     quality},
                      HomeWindowController::NextLevel{7, difficulty, shouldEnablePreBoosters},
                      [this](LevelSequenceType, const auto& preBoosters) {

@@ -7,6 +7,7 @@
 #include "tests/TextService.h"
 #include "tests/app/FakeGameManager.h"
 #include "tests/screens/ShownPerks.h"
+#include "tests/screens/ShownRace.h"
 #include "tests/screens/SomeBoosters.h"
 #include "ui/texts/UniversalTexts.h"
 
@@ -27,6 +28,7 @@ struct PerksScreensTest : testing::Test {
     WindowManager windows{world};
     Game::FakeGameManager game;
     std::optional<ShownPerks> perks;
+    std::optional<ShownRace> race;
     std::optional<SomeBoosters> boosters;
     std::optional<PlayLevelWindowController> play;
     Popup* popup = nullptr;
@@ -41,11 +43,13 @@ struct PerksScreensTest : testing::Test {
         ApiService::Initialize(&service);
         UniversalTexts::Initialize(service);
         perks.emplace(windows, game);
+        race.emplace(windows, game);
         boosters.emplace(windows);
     }
     ~PerksScreensTest() override {
         play.reset();
         boosters.reset();
+        race.reset();
         perks.reset();
         ApiService::Initialize(nullptr);
         CustomPlayerPrefs::SetStore(nullptr);
@@ -53,7 +57,8 @@ struct PerksScreensTest : testing::Test {
     PlayerLevelWindow& OpenAt(int levelNumber) {
         if (auto* old = world.FindFirst<PlayerLevelWindow>()) old->Hide(nullptr, "", true);
         game.levelNumber = levelNumber;
-        play.emplace(boosters->services, perks->services, levelNumber, Game::DifficultyType::Easy, [] {});
+        play.emplace(boosters->services, perks->services, race->services, levelNumber,
+                     Game::DifficultyType::Easy, [] {});
         RunWorld(world, 1);
         return *world.FindFirst<PlayerLevelWindow>();
     }

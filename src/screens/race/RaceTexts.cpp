@@ -2,9 +2,14 @@
 
 #include "foundation/service/ApiService.h"
 #include "meta/race/DaduvivorUvavazUiManager.h"
+#include "ui/texts/FormatText.h"
 #include "ui/texts/RichTextKeys.h"
 
 namespace View {
+
+std::string GetRaceText(const char* key, const std::vector<std::string>& values) {
+    return FormatText(ApiService::Instance()->GetLocalizedString(key), values);
+}
 
 std::string GetGroupedText(int number) {
     std::string text = std::to_string(number);
@@ -15,8 +20,8 @@ std::string GetGroupedText(int number) {
 
 std::string GetRaceRules(const Color& levelsCountColor) {
     const std::string steps = std::to_string(Race::Model::MAX_PROGRESS);
-    return ApiService::Instance()->GetLocalizedString(
-        "daduvivoruvavazevent_description", {RichTextKeys::GetColoredText(steps, levelsCountColor)});
+    return GetRaceText("daduvivoruvavazevent_description",
+                       {RichTextKeys::GetColoredText(steps, levelsCountColor)});
 }
 
 } // namespace View

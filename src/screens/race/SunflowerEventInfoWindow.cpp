@@ -1,6 +1,5 @@
 #include "screens/race/SunflowerEventInfoWindow.h"
 
-#include "foundation/service/ApiService.h"
 #include "screens/race/RaceTexts.h"
 
 COMPONENT(View::SunflowerEventInfoWindow)
@@ -9,8 +8,8 @@ namespace View {
 
 void SunflowerEventInfoWindow::Setup(int bankAmount) {
     grandPrizeAmountText->text = GetGroupedText(bankAmount);
-    playWithOthersText->text = ApiService::Instance()->GetLocalizedString(
-        "daduvivoruvavazevent_playwithothers", {std::to_string(Race::Model::PLAYERS_COUNT)});
+    playWithOthersText->text =
+        GetRaceText("daduvivoruvavazevent_playwithothers", {std::to_string(Race::Model::PLAYERS_COUNT)});
 }
 
 SunflowerEventInfoWindowController::SunflowerEventInfoWindowController(const RaceServices& services,

@@ -1,7 +1,5 @@
 #include "screens/race/SunflowerEventWinWindow.h"
 
-#include "foundation/effects/EffectHandler.h"
-#include "foundation/service/ApiService.h"
 #include "foundation/sound/SoundManager.h"
 #include "screens/race/RaceTexts.h"
 #include "ui/texts/RichTextKeys.h"
@@ -23,10 +21,9 @@ void SunflowerEventWinWindow::SetWinners(const RacePlayers& players) {
     otherPlayersIconPlace->AddItemToLayout(additionalOpponentsText->GetRectTransform(), false);
     otherPlayersIconPlace->UpdateCurrentLayout();
 
-    ApiService& texts = *ApiService::Instance();
     additionalOpponentsText->text =
-        texts.GetLocalizedString("daduvivoruvavazevent_additionaopponents", {std::to_string(more)});
-    youAndOtherWinText->text = texts.GetLocalizedString(
+        GetRaceText("daduvivoruvavazevent_additionaopponents", {std::to_string(more)});
+    youAndOtherWinText->text = GetRaceText(
         "daduvivoruvavazevent_youandplayerswin",
         {RichTextKeys::GetColoredText(std::to_string(otherPlayersCount), otherPlayersCountColor)});
 }

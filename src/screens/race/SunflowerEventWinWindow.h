@@ -1,5 +1,6 @@
 #pragma once
 
+#include "foundation/effects/EffectHandler.h"
 #include "screens/race/PlayerIcon.h"
 #include "screens/race/RaceServices.h"
 #include "ui/buttons/CustomButton.h"

@@ -60,7 +60,7 @@ void SunflowerEventWindowController::Setup() {
     const DateTime end = playing ? playing->playUntil : clock.Now();
     window->timeLeft->Start(settings.endTime.value_or(end), clock);
     if (const auto& step = settings.transitionData) {
-        window->SetProgress(step->to);
+        window->SetProgress(step->isPlayerLost ? step->from : step->to);
         window->SetPlayersCount(step->wasPlayersCount);
         window->ShowLevelsFrom(step->from);
     } else if (playing) {
