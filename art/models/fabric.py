@@ -4,7 +4,7 @@ import math
 from mathutils import Vector
 
 from catalogue import breakable, model
-from colours import FRAME, GOLD, GREEN, LINEN, ORANGE, PINK, RED, TEAL, WHITE, WOOD, YELLOW
+from colours import BLUE, FRAME, GOLD, GREEN, LINEN, ORANGE, PINK, RED, TEAL, WHITE, WOOD, YELLOW
 from folk import dot
 from toy import ball, box, linear, loft, onto, slab, steps_of, tube, turned
 
@@ -68,23 +68,42 @@ def hung(shapes):
 
 
 SHEET, SKY = ("#C3D6EE", "#FFFFFF"), ("#3FA9E8", "#A5E2FF")
+ROSY, LEMON = ("#F0648F", "#FFB3CB"), ("#FFB92E", "#FFE88A")
+
+
+WIDTH, HIGH = 3.2, 2.1  # of each piece of a washing line
+
+
+def washing(sheet, small, sock):
+    """A sheet to get lost behind, something small, and the sock that nobody misses."""
+    parts = washing_line(WIDTH, HIGH)
+    top, foot = HIGH - 0.06, 0.5
+    big = [(-1.44, 0, top), (0.42, 0, top - 0.05), (0.42, 0, foot), (-1.44, 0, foot)]
+    little = [(0.55, 0, top - 0.05), (1.13, 0, top - 0.02), (1.13, 0, 1.2), (0.55, 0, 1.2)]
+    parts["big"] = [cloth(big, sheet, waves=0.15, folds=1.5, belly=0.09, strips=9)]
+    parts["big"] += [peg(x, top - 0.05) for x in (-1.34, -0.82, -0.24, 0.32)]
+    parts["small"] = [cloth(little, [small], waves=0.09, folds=1, belly=0.04, strips=5, phase=1)]
+    parts["small"] += [peg(x, top - 0.06, TEAL) for x in (0.62, 1.06)]
+    for x, z in ((0.7, 1.86), (0.97, 1.8), (0.84, 1.62), (1.0, 1.44), (0.68, 1.4)):
+        parts["small"].append(onto(dot(0.07, WHITE, 0.3, 7), (x, -0.1, z), (0, -1, 0)))
+    toe = [(1.36, 0, top - 0.07), (1.36, 0, 1.74), (1.33, -0.02, 1.58), (1.18, -0.04, 1.52)]
+    parts["sock"] = [tube(toe, [0.09, 0.09, 0.1, 0.07], sock, 7, 85), peg(1.36, top - 0.04, GREEN)]
+    return {name: own if "post" in name else hung(own) for name, own in parts.items()}
 
 
 @breakable
 def washing_sheet():
-    """A big sheet and a small one, and the sock that nobody misses."""
-    parts = washing_line(2.2, 1.62)
-    big = [(-0.98, 0, 1.57), (0.12, 0, 1.52), (0.12, 0, 0.38), (-0.98, 0, 0.38)]
-    small = [(0.21, 0, 1.52), (0.75, 0, 1.55), (0.75, 0, 0.78), (0.21, 0, 0.78)]
-    parts["big"] = [cloth(big, [SHEET, SHEET, SKY], waves=0.11, folds=1.5, belly=0.05, strips=9)]
-    parts["big"] += [peg(x, z) for x, z in ((-0.9, 1.5), (0.04, 1.46), (-0.42, 1.47))]
-    parts["small"] = [cloth(small, [YELLOW], waves=0.09, folds=1, belly=0.04, strips=5, phase=1)]
-    parts["small"] += [peg(0.27, 1.46, TEAL), peg(0.69, 1.48, TEAL)]
-    for x, z in ((0.36, 1.3), (0.61, 1.22), (0.46, 1.05), (0.64, 0.95), (0.32, 0.9)):
-        parts["small"].append(onto(dot(0.05, WHITE, 0.3, 7), (x, -0.1, z), (0, -1, 0)))
-    sock = [(0.93, 0, 1.46), (0.93, 0, 1.26), (0.9, -0.02, 1.13), (0.78, -0.04, 1.08)]
-    parts["sock"] = [tube(sock, [0.07, 0.07, 0.08, 0.05], PINK[0], 7, 85), peg(0.93, 1.49, GREEN)]
-    return {name: own if "post" in name else hung(own) for name, own in parts.items()}
+    return washing([SHEET, SHEET, SKY], YELLOW, PINK[0])
+
+
+@breakable
+def washing_rose():
+    return washing([ROSY, ROSY, SHEET], ("#12808C", "#5FD9D0"), YELLOW)
+
+
+@breakable
+def washing_lemon():
+    return washing([LEMON, SHEET], PINK[0], BLUE)
 
 
 @breakable
@@ -141,7 +160,9 @@ def washing_bloomers():
     ):
         dots.append(onto(dot(0.068, RED, 0.35, 8), (x, y, z), (lean, -1, 0.1)))
     pegs = [peg(-0.4, 1.5, TEAL), peg(0.4, 1.5, TEAL)]
-    return {**washing_line(2.2, 1.62), "bloomers": hung([seat, waist] + legs + frills + bow + dots + pegs)}
+    whole = [seat, waist] + legs + frills + bow + dots + pegs
+    whole = [s.at(0, 0, HIGH - 0.08 - 1.54 * 1.6, size=1.6) for s in whole]
+    return {**washing_line(WIDTH, HIGH), "bloomers": hung(whole)}
 
 
 def tent(is_flat, width=2.4, depth=2.5, height=1.85):

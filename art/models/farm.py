@@ -5,6 +5,7 @@ from mathutils import Vector
 
 from catalogue import breakable, model
 from colours import BARK, CREAM, DARK, FRAME, GOLD, GREEN, ORANGE, RED, WHITE, WOOD, YELLOW
+from fabric import cloth
 from folk import dot, straw_hat
 from gardens import blossom
 from plants import apple, fir
@@ -44,9 +45,8 @@ def ladder():
     return parts
 
 
-@breakable
-def basket():
-    """Full of apples, one with a bite taken out."""
+def wicker():
+    """A basket without anything in it."""
     coils = []
     for k, (r, tone) in enumerate(
         zip((0.37, 0.42, 0.46, 0.5), (("#A8642A", "#E0A256"), ("#C98A3E", "#FBD58A")) * 2)
@@ -58,9 +58,14 @@ def basket():
         )
     shell = [coil.at(z=0.115 * k) for k, coil in enumerate(coils)] + [drum(0.36, 0.1, WOOD, 0.02, 14)]
     rim = ring([(0.47, 0.43), (0.55, 0.44), (0.57, 0.49), (0.53, 0.54), (0.46, 0.52)], WOOD, 16, 80)
+    return shell + [rim]
+
+
+@breakable
+def basket():
+    """Full of apples, one with a bite taken out."""
     arc = [(0.5 * math.cos(a), 0, 0.44 + 0.72 * math.sin(a)) for a in (math.pi * k / 8 for k in range(9))]
-    parts = {"basket": shell + [rim]}
-    parts["handle"] = [tube(arc, [0.045] * 9, FRAME, 6)]
+    parts = {"basket": wicker(), "handle": [tube(arc, [0.045] * 9, FRAME, 6)]}
     spots = (
         (0, 0, 0.52),
         (0.26, 0.05, 0.44),
@@ -77,6 +82,20 @@ def basket():
             fruit[0].painted(skin).at(x, y, z - 0.18, turn=(14 * y * 9, 14 * x * 9, 0), size=0.72),
             fruit[1].at(x, y, z - 0.18, size=0.72),
         ]
+    return parts
+
+
+@breakable
+def linen_basket():
+    """Clean, folded, and on its way to the line."""
+    parts = {"basket": [s.at(size=(1.25, 1, 0.9)) for s in wicker()]}
+    cottons = (("#C3D6EE", "#FFFFFF"), ("#3FA9E8", "#A5E2FF"), ("#F0648F", "#FFB3CB"), ("#FFB92E", "#FFE88A"))
+    for k, cotton in enumerate(cottons):
+        x, z = (-0.27, 0.27)[k % 2], 0.42 + 0.15 * (k // 2)
+        folds = [box(0.5, 0.62 - 0.05 * k, 0.085, cotton, 0.035).at(x, 0, z + 0.075 * fold) for fold in (0, 1)]
+        parts[f"linen{k + 1}"] = [s.at(0, 0, 0, turn=(0, 0, 5 * k - 8)) for s in folds]
+    hem = [(-0.5, -0.5, 0.49), (-0.12, -0.5, 0.49), (-0.12, -0.62, 0.16), (-0.5, -0.62, 0.16)]
+    parts["linen1"].append(cloth(hem, [("#C3D6EE", "#FFFFFF"), ("#3FA9E8", "#A5E2FF")], 0.05, 0.02, 1, 0, 4))
     return parts
 
 

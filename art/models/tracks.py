@@ -4,7 +4,7 @@ import math
 from mathutils import Vector
 
 from catalogue import model
-from toy import Shape, blades, linear, steps_of
+from toy import Shape, blades, linear, slab, steps_of
 
 ICE = ("#3F9FE0", "#9AD6F7")
 
@@ -69,4 +69,33 @@ def footprints(steps=9):
             sole = flat(print_, ("#5F88C4", "#86AADB"), 0.015)
             sole.points[0] = Vector((x, y + ahead, 0.015))
             made.append(sole)
+    return made
+
+
+@model(ground=False)
+def paving():
+    """A garden path of round slabs along y."""
+    made = []
+    for k, (x, y, size) in enumerate(((-0.42, -1.5, 0.5), (0.4, -0.72, 0.56), (-0.36, 0.12, 0.54), (0.42, 0.92, 0.5), (-0.4, 1.66, 0.46))):
+        rim = [(size * r * math.cos(a), size * 0.9 * r * math.sin(a)) for i, a in enumerate(steps_of(9)) for r in [1 + 0.09 * math.sin(2.3 * i + k)]]
+        made.append(slab(rim, 0.09, (("#857F98", "#C6BFC2"), ("#9C8468", "#D9BF98"))[k % 2], 0.035).at(x, y, -0.01))
+    return made
+
+
+@model(shaded=False)
+def map_rose(radius=2.0):
+    """A compass rose, drawn into the sand with a stick; north is where the treasure lies."""
+    made, ink, red = [], "#B5793C", "#E0483A"
+    for k, a in enumerate(steps_of(8)):
+        tip = radius * (0.62 if k % 2 else 1)
+        way, side = Vector((math.sin(a), math.cos(a), 0)), Vector((math.cos(a), -math.sin(a), 0))
+        for s, colour in ((-1, ink), (1, "#F6DCA0")):
+            if k == 0:
+                colour = red if s < 0 else "#FF8A70"
+            foot = (way + side * s * 0.42).normalized() * radius * 0.26
+            points = [Vector((0, 0, 0.03)), foot + Vector((0, 0, 0.03)), way * tip + Vector((0, 0, 0.03))]
+            made.append(Shape(points, [Vector((0, 0, 1))] * 3, [(*linear(colour), 1)] * 3, [(0, 1, 2) if s > 0 else (0, 2, 1)]))
+    for r in (0.7, 0.78):
+        path = [(r * radius * math.cos(a), r * radius * math.sin(a)) for a in steps_of(33, 2 * math.pi * 33 / 32)]
+        made.append(trace(path, 0.06, ink, 0.02))
     return made
