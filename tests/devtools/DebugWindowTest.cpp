@@ -1,6 +1,7 @@
 #include "devtools/debug/DebugWindow.h"
 
 #include "app/config/NuviKitDefaultConfig.h"
+#include "app/shell/GameExtensions.h"
 #include "devtools/debug/ChangeConfigDataComponent.h"
 #include "devtools/debug/DebugGesture.h"
 #include "devtools/debug/UiDebugManager.h"
@@ -10,6 +11,7 @@
 #include "foundation/app/QorApp.h"
 #include "foundation/device/TouchManager.h"
 #include "foundation/prefs/CustomPlayerPrefs.h"
+#include "foundation/update/IApplicationPauseHandler.h"
 #include "tests/RunWorld.h"
 #include "tests/TextService.h"
 
@@ -48,6 +50,10 @@ struct DebugTools : testing::Test {
 };
 
 TEST_F(DebugTools, AreAskedForByAKeyAndByThreeFingersHeldStill) {
+    Game::Extensions::ServiceContainer services;
+    IApplicationEventsTracker pauses;
+    services.Bind(pauses);
+    const Token installed = Game::Extensions::GameExtensions::Install(services);
     world.Create("Tools").Add<DebugGesture>();
     int asked = 0;
     const auto asks = TouchManager::OnDebug.Subscribe([&] { ++asked; });
@@ -73,6 +79,9 @@ TEST_F(DebugTools, AreAskedForByAKeyAndByThreeFingersHeldStill) {
     RunWorld(world, 0.8f);
     touch(2, Touch::Phase::Up, {900, 400});
     expect(0, "a finger that moved, and went");
+    pauses.OnPause.Raise(true); // the other two are lifted over another window
+    touch(0, Touch::Phase::Down, {100, 100});
+    expect(0, "one finger after a pause");
 }
 
 TEST_F(DebugTools, TheWindowComesBackWithTheTabThatWasSeenLast) {

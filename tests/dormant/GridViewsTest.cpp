@@ -141,7 +141,7 @@ struct StatRow : GridViews {
 
 TEST_F(StatRow, TellsWhatAnUpgradeDoes) {
     EXPECT_EQ(Show("grid_size", 0, 2), "Board | A larger board");
-    EXPECT_EQ(Show("max_number", 8, 1), "Highest number | Numbers go up to 8 | 8 | 9");
+    EXPECT_EQ(Show("max_number", 8, 1), "Highest number | Numbers go up to 2 × 8 | 8 | 9");
     EXPECT_EQ(Show("min_number", 3, 1), "Lowest number | Numbers start at 4 | 3");
     EXPECT_EQ(Show("merge_reward_amount", 2500, 1), "Reward | 2.5K coins for each number you eat");
     EXPECT_EQ(views->GetStatView({"speed"}), nullptr);

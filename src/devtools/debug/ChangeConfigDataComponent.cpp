@@ -85,6 +85,11 @@ void ChangeConfigDataComponent::SaveButton_OnClick() {
     if (CheckTexts()) SetValues(fieldDataInfo);
 }
 
+void ChangeConfigDataComponent::Reveal(const ConfigFieldRow& row) const {
+    const auto& rect = *row.GetObject().Get<RectTransform>();
+    rows->Reveal(-rect.GetAnchoredPosition().y, rect.GetSize().y);
+}
+
 bool ChangeConfigDataComponent::CheckTexts() const {
     bool isSound = true;
     for (auto* row : rows->GetObject().GetAllBelow<ConfigFieldRow>()) {
@@ -92,9 +97,9 @@ bool ChangeConfigDataComponent::CheckTexts() const {
         if (changed == fieldDataInfo.end() || !std::holds_alternative<std::string>(changed->second)) continue;
         const std::string fault =
             Game::FindRecordFault(changed->first, std::get<std::string>(changed->second));
-        row->MarkWrong(!fault.empty());
+        row->ShowFault(fault.empty() ? "" : "Nothing is saved: " + fault);
         if (fault.empty()) continue;
-        isSound = false;
+        if (std::exchange(isSound, false)) Reveal(*row);
         CustomDebug::LogError("Nothing is saved: " + changed->first + " is damaged: " + fault);
     }
     return isSound;

@@ -32,6 +32,7 @@ private:
     void Show();
     /// False where a text can't be used by the game; its row tells.
     bool CheckTexts() const;
+    void Reveal(const ConfigFieldRow& row) const;
     static void SetValues(const FieldsData& updatedFieldsData);
 
     /// The configuration as it was when this was first opened; a reset returns to it.

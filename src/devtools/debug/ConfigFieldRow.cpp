@@ -35,13 +35,20 @@ const FieldNote* FindNote(const std::string& field) {
     return note == std::end(Notes) ? nullptr : note;
 }
 
+/// It may be saved all the same.
+std::string FindRangeFault(const std::string& field, int value) {
+    const FieldNote* note = FindNote(field);
+    if (!note || (value >= note->min && value <= note->max)) return {};
+    return "Should be " + std::to_string(note->min) + " to " + std::to_string(note->max);
+}
+
 } // namespace
 
 void ConfigFieldRow::Show(const std::string& field, const FieldData& value) {
     const FieldNote* note = FindNote(field);
     const bool isSwitch = note && note->isSwitch;
     fieldName->text = field;
-    explanation->text = note ? note->explanation : "";
+    ShowFault("");
     toggle->GetObject().SetActive(isSwitch);
     input->GetObject().SetActive(!isSwitch);
     if (isSwitch) {
@@ -51,28 +58,29 @@ void ConfigFieldRow::Show(const std::string& field, const FieldData& value) {
     }
     const int* number = std::get_if<int>(&value);
     input->SetText(number ? std::to_string(*number) : std::get<std::string>(value));
-    MarkWrong(number && !IsInRange(*number));
+    ShowFault(number ? FindRangeFault(field, *number) : "");
     changes = input->OnChanged.Subscribe(
         [this, isNumber = number != nullptr](const std::string& text) { Input_OnChanged(text, isNumber); });
 }
 
+void ConfigFieldRow::ShowFault(const std::string& fault) {
+    const FieldNote* note = FindNote(FieldName());
+    input->text->color = fault.empty() ? rightColor : wrongColor;
+    explanation->color = fault.empty() ? explanationColor : wrongColor;
+    explanation->text = !fault.empty() ? fault : note ? note->explanation : "";
+}
+
 void ConfigFieldRow::Input_OnChanged(const std::string& text, bool isNumber) {
-    MarkWrong(false);
+    ShowFault("");
     if (!isNumber) return OnChanged.Raise(FieldName(), text);
     int number = 0;
     const auto read = std::from_chars(text.data(), text.data() + text.size(), number);
     const bool isWhole = read.ec == std::errc() && read.ptr == text.data() + text.size();
-    MarkWrong(!isWhole || !IsInRange(number));
+    ShowFault(isWhole ? FindRangeFault(FieldName(), number) : "No whole number: isn't saved");
     if (isWhole)
         OnChanged.Raise(FieldName(), number);
     else
         CustomDebug::LogError(FieldName() + ": \"" + text + "\" is no whole number");
-}
-
-/// It may be saved all the same.
-bool ConfigFieldRow::IsInRange(int value) const {
-    const FieldNote* note = FindNote(FieldName());
-    return !note || (value >= note->min && value <= note->max);
 }
 
 } // namespace DebugElements

@@ -22,17 +22,19 @@ public:
     Ref<Toggle> toggle; // for switches, the input for all else
     Ref<TextField> input;
     Color rightColor, wrongColor; // of the value
+    Color explanationColor;
 
     void Show(const std::string& field, const FieldData& value);
     const std::string& FieldName() const { return fieldName->text; }
-    void MarkWrong(bool isWrong) { input->text->color = isWrong ? wrongColor : rightColor; }
+    /// Turns red and tells the fault, until there is none.
+    void ShowFault(const std::string& fault);
 
 private:
     void Input_OnChanged(const std::string& text, bool isNumber);
-    bool IsInRange(int value) const;
 
     Subscription changes;
-    BOOST_DESCRIBE_CLASS(ConfigFieldRow, (), (fieldName, explanation, toggle, input, rightColor, wrongColor),
+    BOOST_DESCRIBE_CLASS(ConfigFieldRow, (),
+                         (fieldName, explanation, toggle, input, rightColor, wrongColor, explanationColor),
                          (), ())
 };
 

@@ -1,12 +1,19 @@
 #include "devtools/debug/DebugGesture.h"
 
+#include "app/shell/GameExtensions.h"
 #include "engine/render/Graphics.h"
 #include "engine/run/Input.h"
 #include "foundation/device/TouchManager.h"
+#include "foundation/update/IApplicationPauseHandler.h"
 
 #include <algorithm>
 
 namespace DebugElements {
+
+void DebugGesture::Created() {
+    if (auto* tracker = Game::Extensions::GameExtensions::Resolve<IApplicationEventsTracker>())
+        pauses = tracker->OnPause.Subscribe([this](bool) { fingers.clear(); });
+}
 
 void DebugGesture::FollowFingers() {
     constexpr float Tolerance = 0.05f; // of the screen's shorter side

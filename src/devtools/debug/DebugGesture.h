@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Event.h"
 #include "engine/math/Math.h"
 #include "engine/scene/Component.h"
 #include "foundation/Vocabulary.h"
@@ -14,6 +15,7 @@ using namespace QorCommon;
 /// is played with one.
 class DebugGesture final : public Component {
 public:
+    void Created() override;
     void Update(float deltaTime) override;
 
 private:
@@ -22,6 +24,7 @@ private:
     std::map<int, Vec2> fingers; // where those that are down went down
     double stillSince = 0;       // as many as now, and none has moved since
     bool isAsked = false;        // with these fingers
+    Subscription pauses;         // while the game rests nobody tells which are lifted
 };
 
 } // namespace DebugElements

@@ -33,7 +33,7 @@ public:
     Ref<Image> simpleBackout; // catches touches while it is dark; below the hole, and larger than the screen
     Ref<Image> blackAllImage; // catches all touches; neither below this object nor below the hole
     Ref<RectTransform> allowRaycastRectTransform;
-    Ref<RectTransform> selectRectVisual, mainRectTransform;
+    Ref<RectTransform> selectRectVisual;
     Ref<Mask> visualOnlyMaskImage; // of the hole, on `selectRectVisual`
     Ref<Image> holeRim;            // a little larger than the hole
     float visualOnlyMaskOffset = 0;
@@ -79,8 +79,8 @@ private:
     Ref<RectTransform> currentSelectedItemRectTransform;
     BOOST_DESCRIBE_CLASS(AreaItemSelector, (),
                          (blackout, showHideBlackoutAnimation, simpleBackout, blackAllImage,
-                          allowRaycastRectTransform, selectRectVisual, mainRectTransform, visualOnlyMaskImage,
-                          holeRim, visualOnlyMaskOffset, showMaskAnimationInfo),
+                          allowRaycastRectTransform, selectRectVisual, visualOnlyMaskImage, holeRim,
+                          visualOnlyMaskOffset, showMaskAnimationInfo),
                          (), ())
 };
 
