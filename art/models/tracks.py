@@ -1,5 +1,6 @@
-"""What lies flat on the snow: a pond to skate on, and footprints. Saws pass over both."""
+"""What lies flat on the ground or the water, and saws pass over: a frozen pond, footprints, raked sand, paving."""
 import math
+import random
 
 from mathutils import Vector
 
@@ -9,9 +10,9 @@ from toy import Shape, blades, linear, slab, steps_of
 ICE = ("#3F9FE0", "#9AD6F7")
 
 
-def flat(outline, colour, z=0.0):
+def flat(outline, colour, z=0.0, middle=(0, 0)):
     """A figure (x, y) that lies on the ground; `colour` is its middle's and its rim's."""
-    points = [Vector((0, 0, z))] + [Vector((x, y, z)) for x, y in outline]
+    points = [Vector((*middle, z))] + [Vector((x, y, z)) for x, y in outline]
     colours = [(*linear(colour[0]), 1)] + [(*linear(colour[1]), 1)] * len(outline)
     count = len(outline)
     faces = [(0, 1 + i, 1 + (i + 1) % count) for i in range(count)]
@@ -66,9 +67,7 @@ def footprints(steps=9):
         x, y = 0.2 * side + 0.25 * math.sin(k * 0.6), 0.62 * (k - steps / 2)
         for size, ahead, long in ((0.13, 0.1, 1.35), (0.1, -0.15, 1.0)):
             print_ = [(x + size * math.cos(a), y + ahead + size * long * math.sin(a)) for a in steps_of(9)]
-            sole = flat(print_, ("#5F88C4", "#86AADB"), 0.015)
-            sole.points[0] = Vector((x, y + ahead, 0.015))
-            made.append(sole)
+            made.append(flat(print_, ("#5F88C4", "#86AADB"), 0.015, (x, y + ahead)))
     return made
 
 
@@ -99,3 +98,90 @@ def map_rose(radius=2.0):
         path = [(r * radius * math.cos(a), r * radius * math.sin(a)) for a in steps_of(33, 2 * math.pi * 33 / 32)]
         made.append(trace(path, 0.06, ink, 0.02))
     return made
+
+
+def band(path, width, colour, z):
+    """A ribbon over the ground; `colour` is that of its left and its right edge."""
+    points, colours, faces = [], [], []
+    for i, (x, y) in enumerate(path):
+        ahead, behind = path[min(i + 1, len(path) - 1)], path[max(i - 1, 0)]
+        along = Vector((ahead[0] - behind[0], ahead[1] - behind[1], 0)).normalized()
+        for side, paint in zip((-1, 1), colour):
+            points.append(Vector((x - side * along.y * width / 2, y + side * along.x * width / 2, z)))
+            colours.append((*linear(paint), 1))
+        if i:
+            faces += [(2 * i - 2, 2 * i, 2 * i - 1), (2 * i - 1, 2 * i, 2 * i + 1)]
+    return Shape(points, [Vector((0, 0, 1))] * len(points), colours, faces)
+
+
+@model(shaded=False)
+def sand_spiral(turns=3, radius=10.6):
+    """A way that somebody has raked, winding inwards from -y."""
+    def way(shift):
+        made = []
+        for k in range(12, 145):
+            a = 2 * math.pi * turns * k / 144
+            r = radius * k / 144 + shift
+            made.append((r * math.sin(a), -r * math.cos(a)))
+        return made
+
+    damp = ("#E8C176", "#E8C176")
+    made = [band(way(0), 1.9, damp, 0.012)]
+    made.append(flat([(0.95 * math.cos(a), 0.95 * math.sin(a) - radius) for a in steps_of(24)], damp, 0.011, (0, -radius)))
+    made += [band(way(shift), 0.13, ("#DDB063", "#FFF0BC"), 0.02) for shift in (-0.95, -0.55, 0.55, 0.95)]
+    return made
+
+
+@model(shaded=False)
+def raked_rings():
+    """Rings in the sand around a stone."""
+    made = []
+    for k in range(4):
+        r = 1.05 + 0.32 * k
+        ring = [(r * math.cos(a) * 1.1, r * math.sin(a)) for a in steps_of(36)]
+        made.append(band(ring + ring[:1], 0.15, ("#FFFFFF", "#D9A592"), 0.015))
+    return [flat([(2.2 * math.cos(a) * 1.1, 2.2 * math.sin(a)) for a in steps_of(30)], ("#FBE6D8", "#F6DCCB"), 0.01)] + made
+
+
+@model(shaded=False)
+def fallen_petals():
+    """What a cherry tree has let go."""
+    chance, made = random.Random(5), []
+    for k in range(46):
+        away, a = 0.5 + 1.9 * chance.random() ** 0.8, k * 2.4
+        x, y, turn, size = away * math.cos(a), away * math.sin(a), chance.random() * 6.3, chance.uniform(0.09, 0.17)
+        form = [(x + size * math.cos(t + turn) * 1.3, y + size * math.sin(t + turn) * 0.8) for t in steps_of(6)]
+        made.append(flat(form, (("#FFB9CF", "#F07FA8"), ("#FFD9E6", "#FF9DBB"))[k % 2], 0.015 + 0.001 * (k % 5), (x, y)))
+    return made
+
+
+@model(shaded=False)
+def market_paving(radius=4.6):
+    """Rings of round stones about a middle."""
+    chance = random.Random(3)
+    made = [flat([(radius * math.cos(a), radius * math.sin(a)) for a in steps_of(40)], ("#D9B98C", "#D9B98C"), 0.01)]
+    tones = (("#FBE9C6", "#EBD0A0"), ("#F4D8AC", "#E2BE8A"), ("#FFF3DA", "#F2DDB4"))
+    for row in range(6):
+        near, far = radius * (row + 0.1) / 6.1, radius * (row + 0.94) / 6.1
+        count = max(row * 7, 1)
+        for k in range(count):
+            start, end = (k + 0.05 + 0.5 * (row % 2)) / count, (k + 0.95 + 0.5 * (row % 2)) / count
+            turns = [2 * math.pi * (start + (end - start) * t) for t in (0.1, 0.5, 0.9)]
+            if row == 0:
+                stone = [(far * math.cos(a), far * math.sin(a)) for a in steps_of(12)]
+            else:
+                stone = [(far * math.cos(a), far * math.sin(a)) for a in turns]
+                stone += [(near * math.cos(a), near * math.sin(a)) for a in reversed(turns)]
+            middle = [sum(p[i] for p in stone) / len(stone) for i in (0, 1)]
+            made.append(flat(stone, chance.choice(tones), 0.02, middle))
+    return made
+
+
+@model(shaded=False)
+def moon_glade():
+    """The moon on the water, broken by the waves."""
+    made = [flat([(2.3 * math.cos(a), 1.7 * math.sin(a)) for a in steps_of(28)], ("#FFFBE0", "#FFF0B4"), 0.02)]
+    for k, (x, wide, high) in enumerate(((0.3, 2.1, 0.16), (-0.4, 1.75, 0.14), (0.35, 1.4, 0.13), (-0.1, 1.0, 0.1), (0.1, 0.55, 0.08))):
+        y = -2.05 - 0.52 * k
+        made.append(flat([(x + wide * math.cos(a), y + high * math.sin(a)) for a in steps_of(12)], ("#FFFBE0", "#FFE9A0"), 0.02, (x, y)))
+    return [s.glowing() for s in made]
