@@ -38,7 +38,9 @@ green = material("grass", tint=(0.42, 0.80, 0.10, 1))
 gold = material("corn", tint=(1, 0.62, 0.12, 1))
 columns = math.ceil(math.sqrt(len(files) * 1.3))
 rows = math.ceil(len(files) / columns)
+tilt = math.radians(float(angle))  # from the horizon
 cell = 2.6
+row = cell / math.sin(tilt)
 for i, file in enumerate(files):
     before = set(bpy.data.objects)
     bpy.ops.import_scene.gltf(filepath=file)
@@ -47,7 +49,9 @@ for i, file in enumerate(files):
     corners = [o.matrix_world @ Vector(c) for o in new if o.type == "MESH" for c in o.bound_box]
     size = [max(c[k] for c in corners) - min(c[k] for c in corners) for k in range(3)]
     factor = cell * 0.85 / max(size[0], (size[1] + size[2]) * 0.75) if scaled == "1" else 1
-    at = Vector(((i % columns - (columns - 1) / 2) * cell, ((rows - 1) / 2 - i // columns) * cell * 1.25, 0))
+    place = Vector(((i % columns - (columns - 1) / 2) * cell, ((rows - 1) / 2 - i // columns) * row, 0))
+    # What is tall stands further down in its field, or it would cover the name above.
+    at = place - Vector((0, size[2] * factor / 2 / math.tan(tilt), 0))
     name = os.path.basename(file)[:-4]
     for o in new:
         if o.type == "MESH":
@@ -63,7 +67,7 @@ for i, file in enumerate(files):
     text = bpy.data.curves.new(name, "FONT")
     text.body, text.size, text.align_x = name, 0.2, "CENTER"
     label = bpy.data.objects.new(name, text)
-    label.location = at + Vector((0, -cell * 0.52, 0.02))
+    label.location = place + Vector((0, -row * 0.5, 0.02))
     label.data.materials.append(material("ink", (0.02, 0.06, 0.03, 1)))
     scene.collection.objects.link(label)
 
@@ -80,11 +84,10 @@ sky[0].default_value, sky[1].default_value = (0.62, 0.80, 1, 1), 0.62
 camera = bpy.data.objects.new("camera", bpy.data.cameras.new("camera"))
 scene.collection.objects.link(camera)
 scene.camera = camera
-tilt = math.radians(float(angle))  # from the horizon
 camera.data.type = "ORTHO"
-spread = columns * cell, (rows - 1) * cell * 1.25 * math.sin(tilt) + cell * 1.45
+spread = columns * cell, (rows * row + 0.4) * math.sin(tilt)
 camera.data.ortho_scale = max(spread)
-middle = Vector((0, 0, 0.75))
+middle = Vector((0, -0.2, 0))
 camera.location = middle + Vector((0, -math.cos(tilt), math.sin(tilt))) * 60
 camera.rotation_euler = (math.pi / 2 - tilt, 0, 0)
 scene.render.resolution_x = int(width)
