@@ -82,4 +82,38 @@ TEST_F(RenderPicture, EdgesAreSmoothButInLowQuality) {
     }
 }
 
+TEST_F(RenderPicture, WhatStandsInFrontOfThePlaceInSightIsSeenThrough) {
+    ASSERT_TRUE(display) << reason;
+    world.graphics.quality = Quality::Low;
+    white->shading = Shading::Lit;
+    auto& camera = *Camera::Main(world);
+    camera.inSight = {5, 5, 20};
+    camera.inSightRadius = 2;
+    squares.Resize(1);
+    const struct {
+        const char* what;
+        float depth;
+        bool stands, hasGaps;
+    } cases[] = {{"a thing in front", 0, true, true},
+                 {"a thing behind", 24, true, false},
+                 {"the saw itself", 19, true, false},
+                 {"the ground", 0, false, false}};
+    for (const auto& [what, depth, stands, hasGaps] : cases) {
+        squares.castsShadow = stands;
+        squares.Change(0).SetPose(Compose({0, 0, depth}, NoRotation, Vec3(10)));
+        const Picture picture = Draw();
+        int open = 0, openAside = 0;
+        for (int y = 10; y < 190; ++y)
+            for (int x = 10; x < 190; ++x) {
+                const float aside = glm::distance(Vec2(x, y), Vec2(100)) / 20;
+                const bool isOpen = picture.At(x, y)[0] < 5;
+                open += isOpen && aside < 1;
+                openAside += isOpen && aside > 2.1f;
+            }
+        const float share = float(open) / (Pi * 20 * 20);
+        EXPECT_NEAR(share, hasGaps ? 0.75f : 0, 0.05f) << what;
+        EXPECT_EQ(openAside, 0) << what;
+    }
+}
+
 } // namespace

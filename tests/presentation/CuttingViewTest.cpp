@@ -107,6 +107,23 @@ TEST_F(CuttingViewTest, EachSawHasItsOwnSparks) {
     EXPECT_EQ(CountOut("effects/grind_stone"), 0);
 }
 
+TEST_F(CuttingViewTest, ABombHopsOutOfTheSawAndDownAgain) {
+    Unit& bomb = Make("bomb");
+    const Transform& model = Show(bomb).MainParent().transform;
+    auto& cuttable = *bomb.GetUnitComponent<CuttableUnitComponent>();
+    Unit& player = Make("flower_daisy");
+    for (const float radius : {1.0f, 3.0f}) {
+        CuttingUnitComponent saw({}, radius, 1);
+        saw.Initialize(player);
+        cuttable.StartCutting(saw);
+        Run(0.4f);
+        EXPECT_NEAR(model.GetPosition().y, 0.8f * radius, 0.01f);
+        cuttable.StopCutting(saw);
+        Run(0.4f);
+        EXPECT_NEAR(model.GetPosition().y, 0, 0.01f);
+    }
+}
+
 TEST_F(CuttingViewTest, CutModelsShrinkAwayEvenInAPause) {
     HideModelsOnCutViewController hiding(world.graphics, factory, TweenAnimationInfo(0.2f, 0), 0.5f);
     hiding.Initialize(updates);

@@ -12,6 +12,7 @@
 #include "presentation/units/UnitBehaviour.h"
 #include "presentation/units/saw/JoltUnitComponentBehaviour.h"
 #include "tests/RunWorld.h"
+#include "units/components/CuttingUnitComponent.h"
 #include "units/components/PlayerUpgradeConfig.h"
 #include "units/components/UnitLevelComponent.h"
 #include "units/systems/SystemsContainer.h"
@@ -105,6 +106,19 @@ TEST_F(LevelViewTest, TheCameraDrawsBackWithEachSize) {
     EXPECT_EQ(camera.GetCameraOffset(), upgrades->CameraOffset(1)) << "it moves smoothly";
     Run(2);
     EXPECT_EQ(camera.GetCameraOffset(), upgrades->CameraOffset(3));
+}
+
+TEST_F(LevelViewTest, WhatHidesTheSawIsOpenedAroundItsWholeBlade) {
+    Start();
+    const Camera& eye = camera.MainCamera();
+    for (const float radius : {1.0f, 3.0f}) {
+        Player().GetUnitComponent<CuttingUnitComponent>()->ChangeCutRadius(radius);
+        SeeSawAt({6, 0, 4});
+        EXPECT_NEAR(eye.inSight.x, 6, 0.1f);
+        EXPECT_NEAR(eye.inSight.z, 4, 0.1f);
+        EXPECT_GT(eye.inSightRadius, radius);
+        EXPECT_LT(eye.inSightRadius, radius * 1.6f);
+    }
 }
 
 TEST_F(LevelViewTest, TheSawLeavesTheMiddleOnlyNearTheShore) {

@@ -2,6 +2,7 @@
 #include "presentation/units/saw/PlayerSawAnimationBehaviour.h"
 #include "presentation/units/saw/PlayerSkinsComponentBehaviour.h"
 #include "tests/presentation/UnitsRun.h"
+#include "units/components/HealthComponent.h"
 #include "units/components/MoveComponent.h"
 #include "units/components/PlayerUpgradeConfig.h"
 #include "units/components/UnitLevelComponent.h"
@@ -117,6 +118,31 @@ TEST_F(SawTest, BeginsToWorkAtTheSameDistanceAtEachSize) {
         EXPECT_THAT(gaps, testing::Each(testing::FloatNear(gaps.front(), 0.05f))) << view;
         factory.DestroyUnit(thing);
     }
+}
+
+TEST_F(SawTest, IsThrownBackByWhatIsTooBigForIt) {
+    Unit& saw = MakeSaw();
+    auto tough = std::make_shared<CuttableUnitComponentCreator>();
+    tough->minLevelToCut = 2;
+    auto healthy = std::make_shared<HealthComponentCreator>();
+    healthy->health = 100;
+    Unit& tree = Make({TemplateAsset("views/tree_pink"), {}}, {tough, healthy}, {}, {0, 0, 3});
+    Show(tree);
+    const Transform& model = ViewOf(saw).visualTransform->transform;
+    const auto hit = [&] {
+        tree.GetUnitComponent<HealthComponent>()->RemoveHealth(5, &saw);
+        float back = 0;
+        for (int i = 0; i < 15; ++i) {
+            Run(0.02f);
+            back = std::min(back, model.GetPosition().z);
+        }
+        return back;
+    };
+    EXPECT_LT(hit(), -0.15f);
+    EXPECT_NEAR(model.GetPosition().z, 0, 0.001f) << "it comes home";
+    saw.GetUnitComponent<UnitLevelComponent>()->AddExperience(100);
+    Run(1);
+    EXPECT_EQ(hit(), 0) << "a saw of the right size stays at work";
 }
 
 TEST_F(SawTest, SkinsChangeTheBladeAndGoWithoutATrace) {

@@ -77,6 +77,7 @@ void Bot::Think() {
     auto aim = FindAim(true);
     if (!aim) aim = FindAim(false);
     if (!aim) return;
+    NoticeStandstill(*aim);
     const Vec3 way = (map->FindWay(aim->place) - saw) * Vec3(1, 0, 1);
     if (glm::length(way) < 0.05f) return;
     heading = Normalized(way);
@@ -85,6 +86,16 @@ void Bot::Think() {
     const float push = aim->isThing ? std::clamp(glm::distance(saw, aim->place) / 2.5f, 0.55f, 1.0f) : 1;
     const Vec3 direction = AngleAxis(error, Up) * heading * push;
     decisions.push_back({world.clock.UnscaledTime() + clumsiness * ReactionTime, {direction.x, direction.z}});
+}
+
+void Bot::NoticeStandstill(const Aim& aim) {
+    const bool stands = !aim.isThing && glm::distance(saw, lastSaw) < 0.1f;
+    standstill = stands ? standstill + 1 : 0;
+    lastSaw = saw;
+    if (standstill < 6) return;
+    standstill = 0;
+    avoided = aim.place;
+    avoidedUntil = nextThought + 5;
 }
 
 std::optional<Bot::Aim> Bot::FindAim(bool isOnlyForGoals) const {
@@ -130,6 +141,7 @@ void Bot::ConsiderField(const ICuttableUnitComponent& field, std::optional<Aim>&
 
 void Bot::Offer(std::optional<Aim>& best, Vec3 place, float bonus) const {
     if (!IsWithinBorder(place)) return;
+    if (nextThought < avoidedUntil && glm::distance(place, avoided) < 2) return;
     const Vec3 way = Normalized((place - saw) * Vec3(1, 0, 1));
     const float turn = 1 - glm::dot(way, heading); // 0 straight on, 2 back
     const float cost = map->DistanceTo(place) + turn - bonus;

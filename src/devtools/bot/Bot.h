@@ -35,6 +35,8 @@ private:
     /// Taps on what leads to the next game.
     void GoOn();
     void Think();
+    /// Whoever gets nowhere in a field goes on elsewhere, and comes back later.
+    void NoticeStandstill(const Aim& aim);
     /// Nothing when all that is left is too hard to cut.
     std::optional<Aim> FindAim(bool isOnlyForGoals) const;
     void Consider(const ICuttableUnitComponent& cuttable, std::optional<Aim>& best) const;
@@ -55,6 +57,9 @@ private:
     int sawLevel = 1;
     Vec3 saw{0}, heading{0, 0, 1};
     double nextThought = 0;
+    Vec3 lastSaw{0}, avoided{0};
+    int standstill = 0; // thoughts without a way made
+    double avoidedUntil = 0;
     struct Decision {
         double due;
         Vec2 direction;
