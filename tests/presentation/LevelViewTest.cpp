@@ -95,6 +95,18 @@ TEST_F(LevelViewTest, SceneryFacesTheSawAlsoInMirroredLevels) {
     }
 }
 
+TEST_F(LevelViewTest, WhatLiesBeforeTheIslandFacesThePlayerInEveryVariant) {
+    content->environment.obstacles = {{{-6, 0, -15}, Vec3(0), Vec3(1.5f), "", "scenery/penguin"}};
+    const Game::LevelVariant turned{Game::MatrixRotateAroundInfo{Vec3(0), 90}, {}};
+    for (const auto& variant : {Game::LevelVariant(), turned}) {
+        Start(variant);
+        Run(3);
+        const Vec3 beak =
+            TransformVector(world.FindFirst<MovingScenery>()->GetTransform().GetMatrix(), -Forward);
+        EXPECT_LT(AngleBetween(beak, -Forward), 2);
+    }
+}
+
 TEST_F(LevelViewTest, TheCameraDrawsBackWithEachSize) {
     Start();
     Run(2);

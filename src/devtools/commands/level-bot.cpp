@@ -77,8 +77,7 @@ public:
         if (settings.minutes > 0) return;
         // Single levels would look easier with the boosters that lessons give.
         const Json values = ReadContentJson("values", "samples/taught_player");
-        for (const auto& [key, isGiven] : values.items())
-            program.savedValues.SetInt(key, isGiven);
+        for (const auto& [key, isGiven] : values.items()) program.savedValues.SetInt(key, isGiven);
     }
     ~BotGame() { std::filesystem::remove_all(program.options.profile); }
 
@@ -221,11 +220,11 @@ void Tell(int level, const std::vector<Outcome>& outcomes) {
     for (const Outcome& outcome : outcomes) {
         won += outcome.isWon;
         char text[64];
-        std::snprintf(text, sizeof(text), "  %s %2.0f%% saw %d",
+        std::snprintf(text, sizeof(text), "  %s %2.0f%% saw %d wait %.0f s",
                       outcome.isWon                        ? "won "
                       : outcome.failType == FailType::Bomb ? "bomb"
                                                            : "late",
-                      100 * outcome.LeftShare(), outcome.sawLevel);
+                      100 * outcome.LeftShare(), outcome.sawLevel, outcome.longestWait);
         runs += text;
     }
     std::printf("level %d (%.0f s): %d of %d won %s\n", level, outcomes.front().fullTime, won,

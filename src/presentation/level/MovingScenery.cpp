@@ -23,14 +23,16 @@ void MovingScenery::Update(float deltaTime) {
     const Vec3 moved = drift * std::sin(time / driftDuration * 2 * Pi) +
                        Up * (bobHeight * std::sin(time / bobDuration * 2 * Pi));
     Transform& transform = GetTransform();
-    transform.SetLocal(restPosition + followed + moved, AngleAxis(angle, Up), transform.GetLocalScale());
+    const Quat rotation = AngleAxis(angle, Up) * AngleAxis(rollSpeed * time, Forward);
+    transform.SetLocal(restPosition + followed + moved, rotation, transform.GetLocalScale());
 }
 
 void MovingScenery::Watch(float deltaTime) {
     // The obstacle above it may be mirrored, and then all of this is.
     const SceneObject* obstacle = GetObject().GetParent();
-    const Vec3 saw = watched->transform.GetPosition();
-    Vec3 way = (obstacle ? obstacle->transform.ToLocal(saw) : saw) - restPosition;
+    const Vec3 place = GetTransform().GetPosition();
+    const Vec3 aim = isTurnedToPlayer ? place - Forward * 100.0f : watched->transform.GetPosition();
+    Vec3 way = (obstacle ? obstacle->transform.ToLocal(aim) : aim) - restPosition;
     way.y = 0;
     const Vec3 step = Normalized(way) * std::min(followDistance, glm::length(way)) - followed;
     followed += Normalized(step) * std::min(followSpeed * deltaTime, glm::length(step));

@@ -14,7 +14,11 @@ public:
     float bobHeight = 0, bobDuration = 3;
     /// Degrees a second, with its front (−z) to the saw; 0 keeps it as it was set.
     float turnSpeed = 0;
+    /// Turns to whoever plays, not to the saw: what lies before the island would show its back otherwise.
+    bool isTurnedToPlayer = false;
     float followDistance = 0, followSpeed = 1;
+    /// Degrees a second around the axis that its front looks along, as a mill's sails turn.
+    float rollSpeed = 0;
 
     /// Whom it looks at. Without one it drifts and bobs only.
     Ref<SceneObject> watched;
@@ -28,8 +32,8 @@ private:
     Vec3 restPosition{0}, followed{0};
     float angle = 0, time = 0;
     BOOST_DESCRIBE_CLASS(MovingScenery, (),
-                         (drift, driftDuration, bobHeight, bobDuration, turnSpeed, followDistance,
-                          followSpeed),
+                         (drift, driftDuration, bobHeight, bobDuration, turnSpeed, isTurnedToPlayer,
+                          followDistance, followSpeed, rollSpeed),
                          (), ())
 };
 
