@@ -5,7 +5,7 @@ import random
 from mathutils import Vector
 
 from catalogue import model
-from toy import Shape, blades, linear, slab, steps_of
+from toy import Shape, blades, box, linear, slab, steps_of
 
 ICE = ("#3F9FE0", "#9AD6F7")
 
@@ -185,3 +185,16 @@ def moon_glade():
         y = -2.05 - 0.52 * k
         made.append(flat([(x + wide * math.cos(a), y + high * math.sin(a)) for a in steps_of(12)], ("#FFFBE0", "#FFE9A0"), 0.02, (x, y)))
     return [s.glowing() for s in made]
+
+
+@model(ground=False)
+def boardwalk(length=4.0, width=4.4):
+    """Planks over the sand, one of them replaced lately. Joins the next one along x."""
+    made, count = [], 9
+    for k in range(count):
+        x = length * ((k + 0.5) / count - 0.5)
+        tone = ("#9C8FA0", "#CFC6CC") if k == 6 else (("#A8683A", "#DFA266"), ("#9A5C32", "#D2925A"))[k % 2]
+        plank = box(length / count - 0.05, width + 0.16 * math.sin(5 * k), 0.09, tone, 0.02)
+        made.append(plank.at(x, 0.05 * math.cos(3 * k), -0.005))
+        made += [box(0.07, 0.07, 0.03, ("#4A4452", "#6A6472"), 0).at(x, s * width * 0.42, 0.075) for s in (-1, 1)]
+    return made
