@@ -1,5 +1,6 @@
 #include "presentation/units/cutting/GrassFieldViewComponent.h"
 #include "presentation/units/cutting/SingleCuttableUnitComponentBehaviour.h"
+#include "presentation/units/overrides/ModelByIdUnitComponentBehaviour.h"
 #include "tests/presentation/UnitsRun.h"
 
 #include <filesystem>
@@ -89,6 +90,15 @@ TEST_F(UnitViewTest, EachUnitKeepsItsOwnFace) {
         EXPECT_EQ(faceOf("unit_10_a"), "models/balloon_blue");
         EXPECT_EQ(faceOf("player"), "models/balloon_red");
     }
+
+    Unit& last = factory.CreateUnit(UnitConfig("unit_2_a", {}, type), Vec3(0));
+    UnitBehaviour& view = Show(last);
+    view.GetViewComponent<ModelByIdUnitComponentBehaviour>()->models.resize(1);
+    view.GetViewComponent<ModelByIdUnitComponentBehaviour>()->models[0].mesh = {};
+    factory.DespawnUnit(&view);
+    EXPECT_EQ(faceOf("unit_0_a"),
+              TemplateAsset("views/balloon")->GetRoot().GetBelow<MeshRenderer>()->mesh.GetName())
+        << "what a model leaves out is the view's own, not the last unit's";
 }
 
 TEST_F(UnitViewTest, FactoryTellsWhatHappensInOrder) {

@@ -93,8 +93,7 @@ void PowerUpEffectsController::Dispose() {
 }
 
 void LevelBoostersViewController::Initialize(Game::Level& level) {
-    const auto* view = dynamic_cast<const Units::UnitBehaviour*>(
-        level.GetPlayerUnit() ? level.GetPlayerUnit()->View() : nullptr);
+    const auto* view = Units::UnitBehaviour::Of(level.GetPlayerUnit());
     if (!view || !effectPrefab) return;
     boosts = FollowBooster(
         FindTimableApplier(BoosterType::XpBoostPreBooster),

@@ -16,8 +16,7 @@ BaseAnnouncerController::BaseAnnouncerController(TemplateAsset announcerPrefab, 
       uiElementsShower(Game::Extensions::GameExtensions::Resolve<UiElementsShower>()) {}
 
 void BaseAnnouncerController::Initialize(Game::Level& level) {
-    const Unit* player = level.GetPlayerUnit();
-    const auto* view = player ? dynamic_cast<const Units::UnitBehaviour*>(player->View()) : nullptr;
+    const auto* view = Units::UnitBehaviour::Of(level.GetPlayerUnit());
     playerObject = view ? &view->MainParent() : nullptr;
 }
 

@@ -30,8 +30,7 @@ EffectGenerationInfo Describe(const TemplateAsset& effect) {
 
 bool LevelEndViewController::TakeSaw() {
     LetGo();
-    const Unit* player = level->GetPlayerUnit();
-    auto* view = player && player->View() ? player->View()->Object().Get<Units::UnitBehaviour>() : nullptr;
+    auto* view = Units::UnitBehaviour::Of(level->GetPlayerUnit());
     if (!view || !view->visualTransform) return false;
     saw.emplace(*view);
     place = view->GetTransform().GetPosition();

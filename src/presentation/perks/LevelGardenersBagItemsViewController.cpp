@@ -40,7 +40,7 @@ LevelGardenersBagItemsViewController::SpawnPresents(const Game::UnitsGroup& grou
     std::vector<Present> presents;
     for (Unit* unit : group.LeftUnits()) {
         unitFactory.SpawnViewFor(*unit);
-        if (auto* view = dynamic_cast<UnitBehaviour*>(unit->View())) presents.push_back(*view);
+        if (auto* view = UnitBehaviour::Of(unit)) presents.push_back(*view);
     }
     return presents;
 }

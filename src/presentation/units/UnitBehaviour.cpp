@@ -35,6 +35,10 @@ void UnitComponentBehaviour::TryDisconnect() {
     connectedUnit = nullptr;
 }
 
+UnitBehaviour* UnitBehaviour::Of(const Unit* unit) {
+    return unit ? dynamic_cast<UnitBehaviour*>(unit->View()) : nullptr;
+}
+
 void UnitBehaviour::Created() {
     view = std::make_unique<Units::View>(DefaultRenderers());
     const Transform& rest = MainParent().transform;

@@ -29,6 +29,9 @@ public:
     OverridingType<float> goalAmountViewCoefficient;
     std::shared_ptr<const BaseUiData> unitUiData;
 
+    /// What shows a unit; null for none, and while nothing shows it.
+    static UnitBehaviour* Of(const Unit* unit);
+
     /// Binds a unit: pose, body, variant, colliders, then its parts.
     void Connect(Unit& unit, IUpdateManager& updateManager);
     void Disconnect();

@@ -27,12 +27,19 @@ void ModelByIdUnitComponentBehaviour::TryConnectUnitInternal() {
     if (models.empty()) return;
     const Model& model = models[GetNumber(ConnectedUnit()->UniqueId()) % models.size()];
     auto* renderer = UnitBehaviour().visualTransform->Get<MeshRenderer>();
-    if (renderer && model.mesh) renderer->mesh = model.mesh;
+    if (renderer) Replace(renderer->mesh, model.mesh);
     auto* breaking = UnitBehaviour().GetViewComponent<BreakByHealthUnitComponentBehaviour>();
-    if (breaking && model.breakableObjectPrefab)
-        breaking->breakableObjectPrefab = model.breakableObjectPrefab;
+    if (breaking) Replace(breaking->breakableObjectPrefab, model.breakableObjectPrefab);
     auto* bursting = UnitBehaviour().GetViewComponent<CutEffectUnitComponentBehaviour>();
-    if (bursting && model.cutEffectHandler) bursting->cutEffectHandler = model.cutEffectHandler;
+    if (bursting) Replace(bursting->cutEffectHandler, model.cutEffectHandler);
+}
+
+template <class T> void ModelByIdUnitComponentBehaviour::Replace(T& part, const T& replacement) {
+    if (replacement) reverts.push_back([&part, own = std::exchange(part, replacement)] { part = own; });
+}
+
+void ModelByIdUnitComponentBehaviour::OnDespawn() {
+    for (const auto& revert : std::exchange(reverts, {})) revert();
 }
 
 } // namespace View::Units
