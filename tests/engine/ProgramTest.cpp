@@ -37,7 +37,7 @@ TEST(Program, AnotherWorldInFrontLetsTheGameRest) {
 TEST(TouchPlayback, PlaysKeysAndTextBetweenTouches) {
     const std::string file = testing::TempDir() + "keys.txt";
     std::ofstream(file) << "# comment\n0.1 key down Shift\n0.1 key down Left\n0.2 text two  words \n"
-                           "0.2 down 0.25 0.25\n0.3 key up Shift\n";
+                           "0.2 down 0.25 0.25\n0.3 key up Shift\n0.3 down 0.5 0.5 1\n";
     TouchPlayback playback;
     std::string fault;
     ASSERT_TRUE(playback.Load(file, fault)) << fault;
@@ -47,9 +47,12 @@ TEST(TouchPlayback, PlaysKeysAndTextBetweenTouches) {
         playback.Play(seconds, {100, 200}, input);
         input.BeginFrame();
         for (const Key& key : input.GetKeys()) heard += (key.hasShift ? "^" : "") + key.name + ',';
-        heard += input.WentDown() ? "touch;" : input.WentDown("Left") ? "left;" : ";";
+        heard += input.WentDown()         ? "touch;"
+                 : input.WentDown(1)      ? "second;"
+                 : input.WentDown("Left") ? "left;"
+                                          : ";";
     }
-    EXPECT_EQ(heard, "^Shift,^Left,left;^two  words ,touch;Shift,;");
+    EXPECT_EQ(heard, "^Shift,^Left,left;^two  words ,touch;Shift,second;");
     EXPECT_TRUE(input.IsHeld("Left"));
     for (const char* wrong : {"1 key F12", "1 text", "1 down 0.5", "x text a", "1 tap 0 0"}) {
         std::ofstream(file) << wrong << '\n';

@@ -26,9 +26,10 @@ bool TouchPlayback::Read(const std::string& line, Entry& entry) {
     if (kind != "down" && kind != "move" && kind != "up") return false;
     Touch touch;
     touch.phase = kind == "down" ? Touch::Phase::Down : kind == "up" ? Touch::Phase::Up : Touch::Phase::Move;
-    words >> touch.position.x >> touch.position.y;
+    if (!(words >> touch.position.x >> touch.position.y)) return false;
+    words >> touch.id; // 0 when it is left out
     entry.what = touch;
-    return bool(words);
+    return true;
 }
 
 bool TouchPlayback::Load(const std::string& file, std::string& fault) {
@@ -42,8 +43,9 @@ bool TouchPlayback::Load(const std::string& file, std::string& fault) {
         if (line.empty() || line[0] == '#') continue;
         Entry entry;
         if (!Read(line, entry)) {
-            fault = file + ":" + std::to_string(number) +
-                    ": expected SECONDS down|move|up X Y, SECONDS key down|up NAME or SECONDS text TEXT";
+            fault =
+                file + ":" + std::to_string(number) +
+                ": expected SECONDS down|move|up X Y [FINGER], SECONDS key down|up NAME or SECONDS text TEXT";
             return false;
         }
         entries.push_back(std::move(entry));
@@ -59,7 +61,7 @@ void TouchPlayback::Play(double seconds, Vec2 screenSize, Input& input) {
             continue;
         }
         const Touch& touch = std::get<Touch>(what);
-        input.Add(Touch{0, touch.phase, Vec2(touch.position.x, 1 - touch.position.y) * screenSize});
+        input.Add(Touch{touch.id, touch.phase, Vec2(touch.position.x, 1 - touch.position.y) * screenSize});
     }
 }
 

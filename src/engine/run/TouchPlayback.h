@@ -8,7 +8,8 @@
 
 namespace Engine {
 
-/// Recorded touches, one a line: `SECONDS down|move|up X Y`, X and Y from 0 to 1 from the screen's top left.
+/// Recorded touches, one a line: `SECONDS down|move|up X Y`, X and Y from 0 to 1 from the screen's top left,
+/// and behind them the number of the finger, unless it is the first one, 0.
 /// Keys, too: `SECONDS key down|up F12` and `SECONDS text WHAT IS TYPED`.
 class TouchPlayback final {
 public:
