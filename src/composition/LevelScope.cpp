@@ -114,8 +114,10 @@ LevelUiManager::Openers LevelScope::CreateWindows() {
             *application.windowManager, QorCommonProjectSettings::Instance()->storePageUrl);
     };
     windows.boosters = [this] {
-        return std::make_unique<View::BoostersWindowController>(application.GetBoostersServices(),
-                                                                levelManager);
+        auto boosters =
+            std::make_unique<View::BoostersWindowController>(application.GetBoostersServices(), levelManager);
+        uiElementsShower.cornerColumn = boosters->GetBar();
+        return boosters;
     };
     return windows;
 }

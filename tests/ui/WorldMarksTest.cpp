@@ -65,6 +65,27 @@ TEST_F(WorldMarks, StayAboveTheBanner) {
     EXPECT_EQ(PlaceOf(mark), Vec2(540, 200));
 }
 
+TEST_F(WorldMarks, SlidePastWhatFillsTheCorner) {
+    auto& column = world.Create("Column", &canvas).Add<RectTransform>();
+    column.SetAnchors({1, 0}, {1, 0});
+    column.SetPivot({1, 0});
+    column.SetSizeDelta({200, 600});
+    shower->cornerColumn = column;
+    TestMark& mark = *shower->TryAddLinkedUiElement<TestMark>(Vec3(0), MakeTemplate(true));
+    const auto expectPlace = [&](Vec2 wanted, Vec2 place) {
+        // The picture is 20 high at a distance of 10.
+        shower->UpdateLinkedPosition(mark, Vec3((wanted - Vec2(540, 960)) / 96.0f, 10));
+        world.Step(0.02f);
+        EXPECT_NEAR(glm::length(PlaceOf(mark) - place), 0, 0.1f) << wanted.x << ' ' << wanted.y;
+    };
+    expectPlace({2000, 900}, {980, 900});
+    expectPlace({2000, 625}, {880, 625});
+    expectPlace({2000, 300}, {780, 300});
+    expectPlace({900, -100}, {780, 50});
+    expectPlace({300, -100}, {300, 50});
+    expectPlace({900, 300}, {900, 300}); // what it points at is right there
+}
+
 TEST_F(WorldMarks, KeepTheirPlaceAndSizeInAResizedWindow) {
     const TestMark& mark = *shower->TryAddLinkedUiElement<TestMark>(Vec3(2, 0, 10), MakeTemplate(false));
     const auto expectScale = [&](Vec2 screen, float scale) {

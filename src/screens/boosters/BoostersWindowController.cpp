@@ -84,6 +84,11 @@ BoosterButton* BoostersWindowController::FindButton(BoosterType type) const {
     return nullptr;
 }
 
+RectTransform* BoostersWindowController::GetBar() const {
+    const SceneObject& bar = window->boostersLayout->GetObject();
+    return bar.GetChildCount() > 0 ? bar.Get<RectTransform>() : nullptr;
+}
+
 RectTransform* BoostersWindowController::GetBoosterButtonTransform(BoosterType type) const {
     BoosterButton* const button = FindButton(type);
     return button ? &button->GetRectTransform() : nullptr;

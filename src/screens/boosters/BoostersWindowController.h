@@ -19,6 +19,8 @@ public:
 
     /// Null where the bar has no such button.
     RectTransform* GetBoosterButtonTransform(BoosterType type) const;
+    /// Null without buttons.
+    RectTransform* GetBar() const;
 
     void ShowAfterEnd() override { window->PlayShowAnimations(); }
     void HideOnEnd() override { window->PlayHideAnimations(); }

@@ -48,19 +48,24 @@ void UiElementsShower::Link(LinkedElementInfo info) {
     linkedElements.push_back(std::move(info));
 }
 
+Vec2 UiElementsShower::KeepOnScreen(const IUiToInGameLinkedElement& element, Vec2 wanted) const {
+    const Graphics& graphics = GetWorld().graphics;
+    const Vec2 unitsPerPixel = canvasRectTransform->GetSize() / graphics.screenSize;
+    const Rect safe{graphics.safeArea.min * unitsPerPixel, graphics.safeArea.max * unitsPerPixel};
+    const Vec2 x = element.XBordersOffsets(), y = element.YBordersOffsets();
+    const Vec2 lowest = safe.min + Vec2(x.x, y.x), highest = safe.max - Vec2(x.y, y.y);
+    Vec2 kept = glm::max(glm::min(wanted, highest), lowest);
+    if (kept == wanted || !cornerColumn) return kept;
+    const Vec2 corner = Vec2(cornerColumn->GetWorldCorners()[1]) * unitsPerPixel;
+    const float besideIt =
+        Clamp01((corner.y - kept.y) / std::max(1.0f, y.x) + 1); // less while it passes the top
+    kept.x = std::min(kept.x, highest.x - besideIt * std::max(0.0f, safe.max.x - corner.x));
+    return kept;
+}
+
 void UiElementsShower::Move(IUiToInGameLinkedElement& element, Vec2 wanted) const {
-    Vec2 applied = wanted;
-    if (element.ShouldShowOnBordersIfOutside() && canvasRectTransform) {
-        const Graphics& graphics = GetWorld().graphics;
-        const Vec2 unitsPerPixel = canvasRectTransform->GetSize() / graphics.screenSize;
-        const Rect safe{graphics.safeArea.min * unitsPerPixel, graphics.safeArea.max * unitsPerPixel};
-        const Vec2 margins[] = {element.XBordersOffsets(), element.YBordersOffsets()};
-        for (int axis = 0; axis < 2; ++axis) {
-            const float lowest = safe.min[axis] + margins[axis].x;
-            applied[axis] =
-                wanted[axis] < lowest ? lowest : std::min(wanted[axis], safe.max[axis] - margins[axis].y);
-        }
-    }
+    const bool isPinned = element.ShouldShowOnBordersIfOutside() && canvasRectTransform;
+    const Vec2 applied = isPinned ? KeepOnScreen(element, wanted) : wanted;
     element.GetRectTransform().SetAnchoredPosition(applied);
     element.Updated(wanted, applied);
 }

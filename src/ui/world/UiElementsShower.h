@@ -36,6 +36,8 @@ class UiElementsShower final : public Component {
 public:
     Ref<RectTransform> canvasRectTransform; // left out: that of its object
     Ref<SceneObject> parent;                // where the elements go; left out: the canvas
+    /// A column in the lower right corner, on any canvas. Elements on the border stay to its left.
+    Ref<RectTransform> cornerColumn;
 
     // All give null when the template has no T.
 
@@ -94,6 +96,7 @@ private:
     void Place(IUiElement& element, Vec2 position);
     void Link(LinkedElementInfo info);
     void Move(IUiToInGameLinkedElement& element, Vec2 wanted) const;
+    Vec2 KeepOnScreen(const IUiToInGameLinkedElement& element, Vec2 wanted) const;
     /// Where an element on the border is to look for the point.
     Vec2 GetPinnedPosition(Vec3 worldPosition) const;
     void Sort(IUiElement& element);
