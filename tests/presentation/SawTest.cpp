@@ -120,6 +120,21 @@ TEST_F(SawTest, BeginsToWorkAtTheSameDistanceAtEachSize) {
     }
 }
 
+TEST_F(SawTest, ReachesWhatFallsOntoIt) {
+    AreaDetectorFactory detectors;
+    Unit& saw = MakeSaw();
+    auto& cutting = *saw.GetUnitComponent<CuttingUnitComponent>();
+    cutting.SetArea(detectors.Create(saw, 1, cutting.cutLayer));
+    cutting.ChangeCutRadius(3.4f);
+    Run(1);
+    bool isReached = false;
+    const auto reaching =
+        cutting.AreaDetector()->OnEnter.Subscribe([&](IAreaDetector&, Unit&) { isReached = true; });
+    Show(Make("apple", 0, {0, 4, 0}));
+    Run(1.2f);
+    EXPECT_TRUE(isReached);
+}
+
 TEST_F(SawTest, IsThrownBackByWhatIsTooBigForIt) {
     Unit& saw = MakeSaw();
     auto tough = std::make_shared<CuttableUnitComponentCreator>();

@@ -69,8 +69,10 @@ float CuttingUnitComponentBehaviour::TargetScale() const {
 
 void CuttingUnitComponentBehaviour::SetSize(float scale, float radius) {
     UnitBehaviour().MainParent().transform.SetLocalScale(Vec3(scale));
+    // What has fallen onto a large saw is within its reach, too.
+    const float height = std::max(playerCuttingHeight, playerCollisionHeight * scale);
     if (auto* sphere = FindCuttingSphere(ConnectedUnitComponent().AreaDetector()))
-        ShapeDome(*sphere, radius, playerCuttingHeight);
+        ShapeDome(*sphere, radius, height);
 }
 
 void CuttingUnitComponentBehaviour::Scale(float radiusFrom) {
