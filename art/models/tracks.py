@@ -198,3 +198,23 @@ def boardwalk(length=4.0, width=4.4):
         made.append(plank.at(x, 0.05 * math.cos(3 * k), -0.005))
         made += [box(0.07, 0.07, 0.03, ("#4A4452", "#6A6472"), 0).at(x, s * width * 0.42, 0.075) for s in (-1, 1)]
     return made
+
+
+@model(ground=False)
+def mine_track():
+    """From the geode's place, its origin, down to the western shore. Its builder was in a hurry."""
+    posts = [(-1.9, -1.6), (-3.4, -2.5), (-5.4, -2.6), (-7.6, -2.9), (-8.9, -4.4), (-9.1, -6.6), (-8.2, -8.8), (-7.7, -11), (-8.6, -13.2)]
+    path = []
+    for a, b, c, d in zip(posts, posts[1:], posts[2:], posts[3:]):
+        for t in (0, 0.25, 0.5, 0.75):
+            path.append(Vector([0.5 * (2 * q + (r - p) * t + (2 * p - 5 * q + 4 * r - u) * t * t + (3 * q - p - 3 * r + u) * t**3) for p, q, r, u in zip(a, b, c, d)]))
+    made = []
+    for k, (here, there) in enumerate(zip(path, path[1:])):
+        way, middle = there - here, (here + there) / 2
+        turn = math.degrees(math.atan2(way.y, way.x))
+        crooked = 7 * math.sin(2.7 * k)
+        made.append(box(0.2, 1.25, 0.07, ("#7A4526", "#B97A45"), 0.015).at(*middle, 0, turn=(0, 0, turn + crooked)))
+        side = Vector((-way.y, way.x)).normalized() * 0.4
+        for s in (-1, 1):
+            made.append(box(way.length + 0.05, 0.08, 0.08, ("#55668A", "#C9D5E2"), 0).at(*(middle + side * s), 0.06, turn=(0, 0, turn)))
+    return made

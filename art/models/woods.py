@@ -9,7 +9,7 @@ from colours import BARK, CREAM, GOLD, GREEN, LEAVES, ORANGE, PINK, RED, WHITE
 from gardens import blossom
 from plants import apart, cactus, palm, speckles, trunk
 from stones import stone
-from toy import Shape, ball, cut, drum, linear, loft, onto, ring, steps_of, tube, turned
+from toy import Shape, ball, box, cut, drum, linear, loft, onto, ring, steps_of, tube, turned
 
 
 # Wood
@@ -272,6 +272,25 @@ def crystals():
 
 
 SKIN = ("#17805A", "#7BDB72")
+
+
+@breakable
+def mine_cart():
+    """Full of what the geode's neighbours were."""
+    tub = [(-0.62, -0.42), (0.62, -0.42), (0.62, 0.42), (-0.62, 0.42)]
+    wide = lambda share, z: [Vector((x * share, y * share, z)) for x, y in tub]
+    iron, rust = ("#4A5678", "#93A4C4"), ("#A8502A", "#E08A4A")
+    parts = {"tub": [loft([wide(0.86, 0.3), wide(1.18, 1.02)], iron, 30, bevel=0.04)]}
+    parts["tub"] += [box(1.62, 0.08, 0.1, rust, 0.02).at(0, y, 0.97) for y in (-0.52, 0.52)]
+    parts["tub"] += [box(0.08, 1.1, 0.1, rust, 0.02).at(x, 0, 0.97) for x in (-0.77, 0.77)]
+    for s, name in ((-1, "front_wheels"), (1, "back_wheels")):
+        parts[name] = [
+            drum(0.24, 0.1, rust, 0.03, 12).at(x, s * 0.4 + 0.05, 0.24, turn=(90, 0, 0)) for x in (-0.4, 0.4)
+        ]
+    places = ((-0.42, 0.1, -16), (-0.12, -0.16, 4), (0.4, 0.12, 18), (0.12, 0.2, -4), (0.36, -0.2, 12), (-0.42, -0.22, -10))
+    for k, (x, y, lean) in enumerate(places):
+        parts[f"crystal{k + 1}"] = [crystal(x, y, 0.8, 0.8 + 0.14 * (k % 2), 0.22, lean, 0, k % 3)]
+    return parts
 
 
 def barrel_of(height, radius, x=0, z=0.0, ribs=8):
