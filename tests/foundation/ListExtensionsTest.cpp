@@ -1,11 +1,7 @@
 #include "foundation/extensions/ListExtensions.h"
 
-#include "foundation/extensions/DictionaryExtensions.h"
-#include "foundation/types/LimitedCache.h"
-
 #include <gmock/gmock.h>
 
-#include <map>
 #include <string>
 
 using namespace QorCommon;
@@ -30,9 +26,6 @@ TEST(ListExtensions, PicksManyWithAndWithoutRepeats) {
     EXPECT_THAT(RandomValues(list, 2), SizeIs(2));
     EXPECT_THAT(RandomValues(list, 5, true), SizeIs(5));
     EXPECT_THAT(RandomValues(std::vector<int>{}, 5, true), IsEmpty());
-    const std::map<int, char> map{{1, 'a'}, {2, 'b'}, {3, 'c'}};
-    EXPECT_EQ(RandomValues(map, 9), map);
-    EXPECT_THAT(RandomValues(map, 2), SizeIs(2));
 }
 
 TEST(ListExtensions, ShufflesAlikeForTheSameSeed) {
@@ -58,29 +51,6 @@ TEST(ListExtensions, ReadsTheNumbersOfAText) {
     EXPECT_FALSE(isAllSuccess);
     EXPECT_THAT(TryGetNumbersByString("-3,40", ',', isAllSuccess), ElementsAre(-3, 40));
     EXPECT_TRUE(isAllSuccess);
-}
-
-TEST(LimitedCache, ThrowsOutWhatCameFirst) {
-    LimitedCache<char, int> cache(2);
-    const auto keys = [&] {
-        std::string held;
-        for (const char key : std::string("abcd"))
-            if (cache.HasKey(key)) held += key;
-        return held;
-    };
-    cache.Add('a', 1);
-    cache.Add('b', 2);
-    cache.Add('a', 3); // replaces the value and throws nothing out
-    EXPECT_EQ(keys(), "ab");
-    EXPECT_EQ(*cache.Get('a'), 3);
-    cache.Add('c', 4);
-    EXPECT_EQ(keys(), "bc");
-    cache.Remove('b');
-    cache.Add('d', 5);
-    EXPECT_EQ(keys(), "cd");
-    cache.Resize(1);
-    EXPECT_EQ(keys(), "d");
-    EXPECT_EQ(cache.Get('c'), nullptr);
 }
 
 } // namespace

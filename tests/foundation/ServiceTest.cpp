@@ -1,6 +1,6 @@
 #include "engine/core/Log.h"
 #include "engine/text/ShapedText.h"
-#include "foundation/service/Actions.h"
+#include "foundation/Vocabulary.h"
 #include "foundation/service/LocalizedTexts.h"
 
 #include <gmock/gmock.h>
@@ -52,14 +52,6 @@ TEST(LocalizedTexts, AreCompleteInEveryLanguage) {
             for (const auto& glyph : ShapedText(RichText::Parse(translations[i], 40), {}).glyphs)
                 EXPECT_TRUE(!glyph.face || glyph.id) << "no letter for " << translations[i];
         }
-}
-
-TEST(InvokedAction, TellsWhichOneItWas) {
-    InvokedAction action;
-    const IAction<>* heard = nullptr;
-    const Subscription listening = action.OnAction.Subscribe([&](IAction<>& which) { heard = &which; });
-    action.Invoke();
-    EXPECT_EQ(heard, &action);
 }
 
 } // namespace

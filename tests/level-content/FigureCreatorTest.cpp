@@ -1,5 +1,4 @@
 #include "level-content/figures/AnnulusCreators.h"
-#include "level-content/figures/FigureCreatorConverter.h"
 #include "tests/level-content/Figures.h"
 
 using namespace QorCommon;
@@ -46,22 +45,4 @@ TEST(FigureCreators, LayTheirFigureOnTheGround) {
     EXPECT_EQ(creator.Create()->GetBounds().extents, Vec3(2, 1, 0));
     creator.SetModifierXyToXZ();
     EXPECT_EQ(creator.Create()->GetBounds().extents, Vec3(2, 0, 1));
-}
-
-TEST(FigureCreators, TurnIntoOtherKinds) {
-    using FigureCreatorConverter::TryConvert;
-    const auto square = std::make_shared<SquareFigureCreator>();
-    square->size = {3, 1};
-    square->SetModifierXyToXZ();
-    EXPECT_EQ(TryConvert(square, typeid(SquareFigureCreator)), square);
-    EXPECT_EQ(TryConvert(square, typeid(CircleFigureCreator)), nullptr);
-    EXPECT_EQ(TryConvert(nullptr, typeid(CircleFigureCreator)), nullptr);
-
-    const auto round = TryConvert(square, typeid(RoundSquareFigureCreator));
-    EXPECT_EQ(WriteJson(ToJson(round)),
-              R"({"type":"RoundSquare","width":3.0,"height":1.0,"radius":0.25,"figureModifier":"None"})");
-    const auto ring = TryConvert(square, typeid(SquareAnnulusFigureCreator));
-    const auto& annulus = dynamic_cast<SquareAnnulusFigureCreator&>(*ring);
-    EXPECT_EQ(annulus.outerSize, Vec2(3, 1));
-    EXPECT_EQ(annulus.innerSize, Vec2(1, 0.5f));
 }

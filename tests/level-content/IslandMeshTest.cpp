@@ -1,10 +1,8 @@
 #include "level-content/islands/IslandMesh.h"
 
 #include "engine/core/Log.h"
-#include "level-content/islands/ClosedIslandMesh.h"
 #include "level-content/islands/MeshEditing.h"
-#include "level-content/islands/OutlineSampling.h"
-#include "level-content/islands/RoundedSpline.h"
+#include "tests/level-content/IslandShapes.h"
 
 #include <gtest/gtest.h>
 
@@ -15,9 +13,6 @@ using namespace IslandMesher;
 
 namespace {
 
-using Points = std::vector<Vec3>;
-
-const Points Rectangle{{-5, 0, -4}, {5, 0, -4}, {5, 0, 4}, {-5, 0, 4}};
 /// Its corners' mean lies outside of it.
 const Points LShape{{-3, 0, -3}, {3, 0, -3}, {3, 0, -1}, {-1, 0, -1}, {-1, 0, 3}, {-3, 0, 3}};
 
@@ -28,51 +23,6 @@ Points Reversed(Points points) {
 Points Mirrored(Points points) {
     for (Vec3& point : points) point.x = -point.x;
     return points;
-}
-
-Spline Round(const Points& points) { return CreateRoundedSpline(points, 0.6f, 2, 1); }
-
-/// Of the sampled outline.
-double AreaOf(const Spline& outline, const SamplerSettings& settings = {}) {
-    double area = 0;
-    const auto points = Utilities::SampleSplinePoints(outline, settings);
-    for (std::size_t i = 0; i < points.size(); ++i) {
-        const Vec3 a = points[i], b = points[(i + 1) % points.size()];
-        area += double(a.x) * b.z - double(b.x) * a.z;
-    }
-    return std::abs(area) / 2;
-}
-
-/// Six times what a closed mesh holds is the sum over its triangles, if all of them face outwards.
-double VolumeOf(const Engine::MeshData& mesh) {
-    double volume = 0;
-    for (const auto& part : mesh.parts)
-        for (std::size_t i = 0; i < part.size(); i += 3)
-            volume += glm::dot(mesh.positions[part[i]],
-                               glm::cross(mesh.positions[part[i + 1]], mesh.positions[part[i + 2]]));
-    return volume / 6;
-}
-
-struct Faces {
-    double up = 0, down = 0; // the area of the flat ones
-    int against = 0;         // whose normals look to the other side
-};
-
-Faces FacesOf(const Engine::MeshData& mesh, std::size_t part) {
-    Faces faces;
-    const auto& corners = mesh.parts[part];
-    for (std::size_t i = 0; i < corners.size(); i += 3) {
-        const Vec3 a = mesh.positions[corners[i]];
-        const Vec3 across =
-            glm::cross(mesh.positions[corners[i + 1]] - a, mesh.positions[corners[i + 2]] - a) / 2.0f;
-        const float area = glm::length(across);
-        if (across.y > 0.9999f * area) faces.up += area;
-        if (across.y < -0.9999f * area) faces.down += area;
-        const Vec3 normal =
-            mesh.normals[corners[i]] + mesh.normals[corners[i + 1]] + mesh.normals[corners[i + 2]];
-        faces.against += area > 1e-5f && glm::dot(across, normal) <= 0;
-    }
-    return faces;
 }
 
 Engine::MeshData Build(const Points& outline, const SurfaceSettings& surface = {},
@@ -269,23 +219,4 @@ TEST(IslandMeshes, NeedAnOutline) {
         Log::OnWritten().Subscribe([&](LogLevel, const std::string& text) { warnings.push_back(text); });
     EXPECT_FALSE(IslandMesh::GenerateStatic(Spline(), {}, {}, {}));
     EXPECT_EQ(warnings, std::vector<std::string>{"Spline needs at least two points!"});
-}
-
-TEST(IslandMeshes, CanBeMergedByMaterialAndSmoothed) {
-    using namespace MeshGenerationUtilities;
-    const Spline outline = Round(Rectangle);
-    IslandMesher::MeshData sides(outline, {}, {}, {}, {});
-    const auto wall = sides.BuildMesh();
-    const auto flat = CreateClosedIslandMesh(outline, {}, {}, wall, {});
-    EXPECT_NEAR(FacesOf(flat, 0).up, AreaOf(outline), 1e-3);
-    EXPECT_NEAR(FacesOf(flat, 1).down, AreaOf(outline), 1e-3);
-    EXPECT_NEAR(VolumeOf(flat), AreaOf(outline), 1e-2);
-    auto byAngle = CreateClosedIslandMesh(
-        outline, {.style = SurfaceStyle::Beveled, .wallTextureCreepAngle = 95}, {}, wall, {});
-    EXPECT_NEAR(FacesOf(byAngle, 0).down, 0, 1e-3);
-    EXPECT_NEAR(FacesOf(byAngle, 1).down, AreaOf(outline), 1e-3); // the wall went with the top
-
-    RecalculateNormalsAlt(byAngle, 30);
-    EXPECT_EQ(FacesOf(byAngle, 0).against, 0);
-    for (const std::uint32_t corner : byAngle.parts[1]) EXPECT_NEAR(byAngle.normals[corner].y, -1, 1e-4f);
 }

@@ -1,4 +1,3 @@
-#include "level-content/presets/UnitsConfigsPresets.h"
 #include "tests/level-content/LevelTest.h"
 
 using namespace testing;
@@ -133,18 +132,4 @@ TEST_F(ReadLevelTest, GroupsKnowWhatTheirUnitsAreWorth) {
     // What is shared is worth as much as its weight.
     EXPECT_EQ(level->groups[2].experiences, 24);
     EXPECT_EQ(level->groups[3].experiences, 72);
-}
-
-TEST_F(ReadLevelTest, ACatalogueOfUnitsHasDistinctNames) {
-    using View::Level::Presets::UnitsConfigsPresets;
-    UnitsConfigsPresets catalogue;
-    catalogue.presets.resize(3);
-    for (auto& preset : catalogue.presets) preset.presetKey = "tree";
-    catalogue.presets[0].fruit = {{"views/tree", {}}, "units/plant"};
-    catalogue.MakeKeysDistinct("catalogue");
-    EXPECT_THAT(catalogue.GetAllKeys(),
-                ElementsAre("tree", "tree (Duplicate)", "tree (Duplicate) (Duplicate)"));
-    EXPECT_EQ(catalogue.TryGetInfo("tree"), &catalogue.presets[0]);
-    EXPECT_EQ(catalogue.TryGetFruitByKey("tree"), &catalogue.presets[0].fruit);
-    EXPECT_EQ(catalogue.TryGetFruitByKey("tree (Duplicate)"), nullptr);
 }

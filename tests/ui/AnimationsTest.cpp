@@ -2,7 +2,6 @@
 #include "engine/ui/Canvas.h"
 #include "tests/RunWorld.h"
 #include "ui/animations/AnimationPlayer.h"
-#include "ui/animations/BaseAnimationSequence.h"
 #include "ui/animations/FadeAnimation.h"
 #include "ui/animations/LoopAnimations.h"
 #include "ui/animations/RectSizeAnimation.h"
@@ -208,32 +207,6 @@ TEST_F(Animations, LockedFlareGoesOnAfterwards) {
     flare.Lock();
     flare.Unlock();
     EXPECT_TRUE(flare.IsAnimationStopped());
-}
-
-TEST_F(Animations, GroupsOfASequenceFollowEachOther) {
-    using Type = BaseAnimationSequence::InvokeMethodType;
-    auto& first = AddScale(0.1f);
-    auto& second = AddScale(0.3f);
-    auto& third = AddScale(0.1f);
-    auto& sequence = world.Create("Sequence").Add<BaseAnimationSequence>();
-    sequence.animationSequence = {{0, {{first, Type::Show}, {second, Type::Show}}},
-                                  {0, {{first, Type::None}}},
-                                  {1, {{third, Type::Show}}}};
-    sequence.PlaySequence(Hear('e'));
-    Wait(1.25f);
-    EXPECT_FALSE(third.IsShow());
-    Wait(0.1f);
-    EXPECT_TRUE(third.IsShow());
-    EXPECT_EQ(heard, "");
-    Wait(0.2f);
-    EXPECT_EQ(heard, "e");
-    sequence.isLoop = true;
-    sequence.PlaySequence(Hear('i'), true);
-    EXPECT_EQ(heard, "ei");
-    sequence.animationSequence.clear();
-    sequence.PlaySequence(Hear('n'));
-    Wait(0.2f);
-    EXPECT_EQ(heard, "ein") << "a loop of nothing doesn't hang the game";
 }
 
 } // namespace

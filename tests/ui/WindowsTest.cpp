@@ -4,7 +4,6 @@
 #include "tests/RunWorld.h"
 #include "ui/animations/LocalMoveAnimation.h"
 #include "ui/animations/ScaleAnimation.h"
-#include "ui/windows/BaseWindowWithInfo.h"
 #include "ui/windows/SafeArea.h"
 #include "ui/windows/WindowController.h"
 
@@ -274,7 +273,7 @@ TEST_F(Windows, ControllerHearsOfItsWindow) {
     controller.Hide(true);
     controller.Dispose();
     EXPECT_EQ(hiddenCount, 1);
-    EXPECT_EQ(manager.Show<BaseWindowWithInfo<BaseWindowInfo>>(), nullptr) << "there is no such window";
+    EXPECT_EQ(manager.Show<HastyWindow>(), nullptr) << "there is no such window";
 }
 
 TEST_F(Windows, TabletsAreLaidOutForThemselves) {

@@ -12,9 +12,6 @@
 #include "units/core/ComponentCreators.h"
 #include "units/core/CreatorOverrides.h"
 #include "units/core/EnableDynamicIfPlayerNearComponent.h"
-#include "units/core/Optimizations.h"
-#include "units/core/SettingsComponent.h"
-#include "units/core/SimpleUnitType.h"
 #include "units/core/UnitTypeCollections.h"
 #include "units/grass/CuttableZoneUnitComponent.h"
 
@@ -170,22 +167,6 @@ TEST_F(UnitTest, TheKindsOfUnitsThatShipAreSound) {
     auto& move = *player.GetUnitComponent<MoveComponent>();
     move.Move({1, 0, 0}, 1);
     EXPECT_GT(move.CalculateResultMoveSpeed(0, 1), 4);
-}
-
-TEST_F(UnitTest, FacilitiesForKindsThatAreYetToCome) {
-    using Speed = SettingsComponent<float>;
-    const UnitConfig config("a", Kind({std::make_shared<BehaviourUnitComponentCreator<Speed, float>>(2.5f)}),
-                            {});
-    EXPECT_EQ(Unit(config).GetUnitComponent<Speed>()->config, 2.5f);
-
-    const SimpleUnitType coin("pictures/coin", {1, 0, 0}), same("pictures/coin", {1, 0, 0});
-    EXPECT_EQ(coin.CreateKey(), same.CreateKey());
-    EXPECT_FALSE(coin.IsSame(same));
-
-    EnumFlag<UnitCategory> allowed;
-    EXPECT_EQ(OptimizeEnemyPlayerExcludeLayers(allowed, 5), 5);
-    allowed.AddFlag(UnitCategory::Player);
-    EXPECT_EQ(OptimizeEnemyPlayerExcludeLayers(allowed, 5), 1 << 7);
 }
 
 } // namespace

@@ -1,0 +1,3 @@
+#include "dormant/animations/PlayAnimatedItem.h"
+
+COMPONENT(QorCommon::PlayAnimatedItem)

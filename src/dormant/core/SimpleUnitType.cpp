@@ -1,0 +1,10 @@
+#include "dormant/core/SimpleUnitType.h"
+
+#include "engine/data/Records.h"
+
+namespace Core::Units {
+
+SimpleUnitType::SimpleUnitType(Asset<Texture> icon, const Color& unitColor)
+    : unitIcon(std::move(icon)), key(unitIcon.GetName() + "_" + WriteJson(ToJson(unitColor))) {}
+
+} // namespace Core::Units

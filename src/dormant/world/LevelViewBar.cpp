@@ -1,0 +1,3 @@
+#include "dormant/world/LevelViewBar.h"
+
+COMPONENT(View::LevelViewBar)

@@ -1,3 +1,0 @@
-#include "ui/animations/PlayAnimatedItem.h"
-
-COMPONENT(QorCommon::PlayAnimatedItem)

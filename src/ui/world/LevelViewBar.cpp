@@ -1,3 +1,0 @@
-#include "ui/world/LevelViewBar.h"
-
-COMPONENT(View::LevelViewBar)
