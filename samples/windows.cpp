@@ -353,8 +353,11 @@ DateTime GetDateIn(int hours, int minutes) { return Noon.now + TimeSpan(0, hours
 
 /// On its way, after steps that were won, and after one that was lost.
 void FillIn(View::SunflowerEventWindow& window, int look) {
-    static constexpr View::PlayersTransitionData steps[]{
-        {3, 3}, {0, 1, false, 88, 100}, {6, 7, false, 27, 41}, {9, 10, false, 8, 14}, {3, 4, true, 59, 71}};
+    static constexpr View::PlayersTransitionData steps[]{{3, 3, false, 71, 71},
+                                                         {0, 1, false, 88, 100},
+                                                         {6, 7, false, 27, 41},
+                                                         {9, 10, false, 8, 14},
+                                                         {3, 4, true, 59, 71}};
     const View::PlayersTransitionData& step = steps[look];
     window.infoText->text = View::GetRaceRules(window.levelsCountColor);
     window.prizeAmountText->text = View::GetGroupedText(2500);
@@ -400,6 +403,7 @@ void FillInRaceWindow(SceneObject& shown, int look) {
     if (auto* window = shown.Get<View::SunflowerEventWinWindow>()) {
         window->SetWinners(GetRacePlayers(look ? 4 : 13));
         window->prizeAmountText->text = View::GetGroupedText(look ? 500 : 179);
+        window->grandPrizeAmountText->text = View::GetGroupedText(2500);
         window->paperRain->PlayEffect(false);
     }
 }

@@ -31,16 +31,18 @@ void SunflowerCrowd::Start(const Jump& jump, float delay, std::function<void()> 
                             cloudOffset * Vec2(float(jump.fall.direction), 1);
     cloud->SetAnchoredPosition(cloudPlace);
     hideLosePlayersMask->SetAnchoredPosition(cloudPlace);
+    fallenPlayers->SetAnchoredPosition(-cloudPlace);
     cloudDrift->RewriteOffset(cloudDrift->offset * float(jump.fall.direction));
     cloudDrift->Show();
-    if (jump.isPlayerLost) hideLosePlayersMask->GetObject().MoveToLastSibling();
+    hideLosePlayersMask->GetObject().MoveToLastSibling();
 
     Tween& schedule = GetWorld().tweens.Sequence().Link(GetObject()).Wait(delay);
     if (!jump.isPlayerLost)
         schedule.Call([this, way = jump.way] { JumpOn(*mainPlayerIcon, way); }).Wait(delayAfterMainPlayer);
     for (const auto& icon : otherPlayerIcons)
         schedule.Call([this, icon, way = jump.way] { JumpOn(*icon, way); }).Wait(delayBetweenOtherPlayers);
-    if (jump.isPlayerLost) schedule.Call([this, fall = jump.fall] { Fall(*mainPlayerIcon, fall); });
+    if (jump.isPlayerLost)
+        schedule.Call([this, fall = jump.fall] { Fall(*mainPlayerIcon, fall); }).Wait(delayAfterMainPlayer);
     for (const auto& icon : loserPlayerIcons)
         schedule.Call([this, icon, fall = jump.fall] { Fall(*icon, fall); }).Wait(delayBetweenOtherPlayers);
     schedule.OnComplete(std::move(onLastJumped));
@@ -53,21 +55,41 @@ void SunflowerCrowd::JumpOn(PlayerIcon& icon, Vec2 way) {
     jump.OnComplete([this] {
         playerPlaceEffectHandler.CreateAndPlayEffect(mainPlayerIcon->GetTransform().GetPosition(), {},
                                                      &GetObject());
+        OnPlayerLanded.Raise();
     });
 }
 
 void SunflowerCrowd::Fall(PlayerIcon& icon, const LoseAnimationSettings& settings) {
     PlaySound(fallSound);
-    icon.GetObject().SetParent(&hideLosePlayersMask->GetObject());
     const TweenAnimationInfo& info =
         &icon == mainPlayerIcon.Get() ? movePlayersToNextLevelAnimationInfo : movePlayersToLoseAnimationInfo;
     Move(icon, Vec2(settings.loseXOffset * float(settings.direction), settings.loseEndYOffset), info,
-         settings.loseArcMiddleYOffset);
+         settings.loseArcMiddleYOffset)
+        .OnComplete([this, &icon] {
+            cloudGulp->Show(false, nullptr, 0, /*isForce*/ true);
+            if (&icon == mainPlayerIcon.Get()) PeekOut();
+        });
+    icon.body->SetPivot(Vec2(0.5f)); // it turns about its middle
     Tween& tumble = GetWorld().tweens.To(
         0.0f, -360.0f * float(settings.direction), info.Duration(), [&icon](float angle) {
             icon.body->GetTransform().SetLocalRotation(FromEuler({0, 0, angle}));
         });
-    info.Setup(tumble, icon.GetObject(), squashStretchAnimationInfo.squashDuration);
+    const float start = squashStretchAnimationInfo.squashDuration;
+    info.Setup(tumble, icon.GetObject(), start);
+    // From the top of the jump on it is behind the cloud.
+    GetWorld()
+        .tweens
+        .Call(start + info.Delay() + info.Duration() / 2,
+              [this, &icon] { icon.GetObject().SetParent(&fallenPlayers->GetObject()); })
+        .Link(icon.GetObject());
+}
+
+void SunflowerCrowd::PeekOut() {
+    RectTransform& player = *mainPlayerIcon->rectTransform;
+    Tween& rise = GetWorld().tweens.To(
+        player.GetAnchoredPosition(), cloud->GetAnchoredPosition() + playerPeekOffset,
+        playerPeekAnimationInfo.Duration(), [&player](Vec2 place) { player.SetAnchoredPosition(place); });
+    playerPeekAnimationInfo.Setup(rise, player.GetObject());
 }
 
 /// The icon squashes, stretches on its way, and squashes again as it lands.

@@ -29,6 +29,8 @@ public:
         bool isPlayerLost = false;
     };
 
+    Event<> OnPlayerLanded;
+
     Vec2 mainPlayerIconSize{113, 114}, otherPlayerIconSize{96, 96};
     /// Of the opponents, from the nearest on; the rest stands with the last one.
     std::vector<Vec2> iconsRelativeMainPlayerOffsets;
@@ -40,8 +42,13 @@ public:
     SoundKey jumpSound, fallSound;
     /// The cloud that swallows those who fall, and beside it the mask in its shape: below that they vanish.
     Ref<RectTransform> cloud, hideLosePlayersMask;
+    Ref<RectTransform> fallenPlayers;   // below the mask, but where the others are
     Vec2 cloudOffset{0};                // from the crowd, towards the fall
     Ref<LocalMoveAnimation> cloudDrift; // it comes from the side to which they fall
+    Ref<BaseAnimation> cloudGulp;
+    /// A player who has fallen looks out of the cloud again; this far above its middle.
+    Vec2 playerPeekOffset{0};
+    TweenAnimationInfo playerPeekAnimationInfo;
 
     /// So many of the opponents go on; the others, who stand behind them, will fall.
     void Create(const RacePlayers& players, int remainingOpponents, Vec2 place);
@@ -51,6 +58,7 @@ public:
 private:
     void JumpOn(PlayerIcon& icon, Vec2 way);
     void Fall(PlayerIcon& icon, const LoseAnimationSettings& settings);
+    void PeekOut();
     Tween& Move(PlayerIcon& icon, Vec2 way, const TweenAnimationInfo& info, float height);
 
     Ref<PlayerIcon> mainPlayerIcon;
@@ -60,7 +68,8 @@ private:
                           movePlayersToNextLevelAnimationInfo, movePlayersToLoseAnimationInfo,
                           middlePointOffset, delayAfterMainPlayer, delayBetweenOtherPlayers,
                           squashStretchAnimationInfo, playerPlaceEffectHandler, jumpSound, fallSound, cloud,
-                          hideLosePlayersMask, cloudOffset, cloudDrift),
+                          hideLosePlayersMask, fallenPlayers, cloudOffset, cloudDrift, cloudGulp,
+                          playerPeekOffset, playerPeekAnimationInfo),
                          (), ())
 };
 

@@ -15,6 +15,7 @@ void SunflowerEventWinWindow::SetWinners(const RacePlayers& players) {
     for (int i = 0; i < shown; ++i) {
         PlayerIcon& icon = PlayerIcon::Create(players.playerIconPrefab, players.opponents[std::size_t(i)],
                                               otherPlayersIconPlace->GetObject(), otherPlayersIconSize);
+        icon.rectTransform->SetPivot(Vec2(0.5f));
         otherPlayersIconPlace->AddItemToLayout(*icon.rectTransform, false);
     }
     additionalOpponentsText->GetObject().SetActive(more > 0);
@@ -34,6 +35,7 @@ SunflowerEventWinWindowController::SunflowerEventWinWindowController(const RaceS
       closeClicks(window->closeButton->OnClick.Subscribe([this](CustomButton&) { Hide(); })) {
     window->SetWinners(services.uiManager.GetPlayers(otherPlayersCount));
     window->prizeAmountText->text = GetGroupedText(winAmount);
+    window->grandPrizeAmountText->text = GetGroupedText(services.GetModel().bankAmount);
     window->paperRain->PlayEffect(false);
     PlaySound(window->showSoundKey);
 }

@@ -16,7 +16,7 @@ public:
     Vec2 playerIconSize{210}, otherPlayersIconSize{90};
     Ref<CustomHorizontalLayout> otherPlayersIconPlace;
     int maxOtherPlayersCount = 5;
-    Ref<Label> prizeAmountText, youAndOtherWinText, additionalOpponentsText;
+    Ref<Label> prizeAmountText, grandPrizeAmountText, youAndOtherWinText, additionalOpponentsText;
     Color otherPlayersCountColor;
     Ref<EffectHandler> paperRain;
     SoundKey showSoundKey;
@@ -29,8 +29,9 @@ public:
 private:
     BOOST_DESCRIBE_CLASS(SunflowerEventWinWindow, (BaseWindow),
                          (playerIconPlace, playerIconSize, otherPlayersIconSize, otherPlayersIconPlace,
-                          maxOtherPlayersCount, prizeAmountText, youAndOtherWinText, additionalOpponentsText,
-                          otherPlayersCountColor, paperRain, showSoundKey, closeButton),
+                          maxOtherPlayersCount, prizeAmountText, grandPrizeAmountText, youAndOtherWinText,
+                          additionalOpponentsText, otherPlayersCountColor, paperRain, showSoundKey,
+                          closeButton),
                          (), ())
 };
 

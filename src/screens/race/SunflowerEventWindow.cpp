@@ -28,6 +28,7 @@ void SunflowerEventWindow::Play(const PlayersTransitionData& step) {
                                            changePlayersTextAnimationInfo.Duration(),
                                            [this](float count) { SetPlayersCount(int(std::lround(count))); });
     changePlayersTextAnimationInfo.Setup(counting, GetObject());
+    playerLandings = crowd->OnPlayerLanded.Subscribe([reached] { reached->Nod(); });
     crowd->Start(
         {reached->GetPlace() - leaving->GetPlace(), leaving->loseAnimationSettings, step.isPlayerLost},
         startAnimationDelay, [this, leaving] {

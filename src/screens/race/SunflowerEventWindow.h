@@ -35,6 +35,7 @@ public:
     void Play(const PlayersTransitionData& step);
 
 private:
+    Subscription playerLandings;
     BOOST_DESCRIBE_CLASS(SunflowerEventWindow, (BaseWindow),
                          (timeLeft, infoText, currentProgressText, leftPlayersCount, prizeAmountText,
                           levelsCountColor, levelViews, crowd, closeButton, tapToContinueButton, infoButton,

@@ -18,15 +18,19 @@ class SunflowerLevelView final : public Component {
 public:
     LoseAnimationSettings loseAnimationSettings;
     BaseAnimationList breakingAnimations;
+    Ref<BaseAnimation> noddingAnimation;
 
     /// Where the player stands.
     Vec2 GetPlace() const { return GetObject().Get<RectTransform>()->GetAnchoredPosition(); }
+    /// The player has landed on it.
+    void Nod() { noddingAnimation->Show(); }
     /// It drops its head.
     void Break() { animationPlayer.Show(breakingAnimations); }
 
 private:
     AnimationPlayer animationPlayer{*this};
-    BOOST_DESCRIBE_CLASS(SunflowerLevelView, (), (loseAnimationSettings, breakingAnimations), (), ())
+    BOOST_DESCRIBE_CLASS(SunflowerLevelView, (),
+                         (loseAnimationSettings, breakingAnimations, noddingAnimation), (), ())
 };
 
 } // namespace View
