@@ -43,10 +43,13 @@ TEST_F(GameWindowTest, AWinStopsTheClockAndKeepsTheRewardForLater) {
     Open();
     Run(3.5f);
     EXPECT_EQ(Time(), "0:06");
+    // Whoever hears of the win first may pay for it, too.
+    const Subscription prize =
+        manager->OnWin.Subscribe([this] { wallet.AddItem("coins", "daduvivor_uvavaz_event", 300); });
     Cut(UnitAt(0));
     Run(3);
     EXPECT_EQ(Time(), "0:06");
-    EXPECT_EQ(Coins(), 10);
+    EXPECT_EQ(Coins(), 310);
     EXPECT_EQ(Window().currencyBar->countText->text, "0");
     EXPECT_FALSE(Window().settingsButton->GetObject().IsActive()) << "there is nothing to open";
     controller->Hide(true);

@@ -112,7 +112,7 @@ void LevelManager::ApplyPreBoosters() {
 void LevelManager::TryWin() {
     isWinMissed = levelState == LevelState::Failed;
     if (levelState != LevelState::Playing) return;
-    services.playerCurrencyStorage.AddItem(CurrencyKey::Coins.key, "win_level",
+    services.playerCurrencyStorage.AddItem(CurrencyKey::Coins.key, WIN_PLACEMENT,
                                            float(CalculateWinRewardAmount()));
     ownStop = StopLevel();
     levelState = LevelState::Won;

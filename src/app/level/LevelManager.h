@@ -32,6 +32,8 @@ class LevelManager final : private IUpdate {
 public:
     /// So many frames after the start of a level its pre-boosters take effect.
     static constexpr int APPLY_PRE_BOOSTERS_DELAY = 2;
+    /// Under which the wallet gets the reward of a win.
+    static constexpr char WIN_PLACEMENT[] = "win_level";
 
     /// The level is stopped by then, and the coins of a win are in the wallet.
     Event<> OnWin;

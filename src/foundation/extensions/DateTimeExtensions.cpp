@@ -14,12 +14,13 @@ std::optional<DateTime> ToDateTime(std::string_view text) {
 }
 
 std::optional<DateTime> ReadLocalTime(const std::string& text) {
-    int year = 0, month = 0, day = 0, hour = 0, minute = 0, length = 0;
-    std::sscanf(text.c_str(), "%4d-%2d-%2dT%2d:%2d%n", &year, &month, &day, &hour, &minute, &length);
+    int year = 0, month = 0, day = 0, hour = 0, minute = 0, second = 0, length = 0;
+    std::sscanf(text.c_str(), "%4d-%2d-%2dT%2d:%2d%n:%2d%n", &year, &month, &day, &hour, &minute, &length,
+                &second, &length);
     if (length == 0 || std::size_t(length) != text.size() ||
-        !DateTime::IsDate(year, month, day, hour, minute))
+        !DateTime::IsDate(year, month, day, hour, minute, second))
         return std::nullopt;
-    return DateTime(year, month, day, hour, minute, 0, DateTime::Kind::Local);
+    return DateTime(year, month, day, hour, minute, second, DateTime::Kind::Local);
 }
 
 } // namespace QorCommon

@@ -12,7 +12,7 @@ namespace QorCommon {
 inline std::string ToBinaryString(DateTime dateTime) { return std::to_string(dateTime.ToBinary()); }
 /// Its inverse; an empty text is the first moment of year 1, and nothing comes of a damaged one.
 std::optional<DateTime> ToDateTime(std::string_view text);
-/// What a clock here shows, written as 2026-06-01T13:30.
+/// What a clock here shows, written as 2026-06-01T13:30 or 2026-06-01T13:30:59.
 std::optional<DateTime> ReadLocalTime(const std::string& text);
 
 } // namespace QorCommon

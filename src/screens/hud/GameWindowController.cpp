@@ -20,6 +20,11 @@ GameWindowController::GameWindowController(const Services& services, std::functi
         [onSettingsClicked = std::move(onSettingsClicked)](CustomButton&) { onSettingsClicked(); }));
     currencyBarController.emplace(*window->currencyBar, Core::Currency::CurrencyKey::Coins,
                                   services.playerCurrencyStorage, services.currenciesViews);
+    levelEvents.push_back(services.playerCurrencyStorage.OnItemChanged.Subscribe(
+        [this](const Core::Items::ItemChangedInfo& change) {
+            if (change.placement == Game::LevelManager::WIN_PLACEMENT)
+                coinsBeforeWin = change.amountBeforeChange;
+        }));
     levelEvents.push_back(levelManager.OnWin.Subscribe(this, &GameWindowController::LevelManager_OnWin));
     levelEvents.push_back(levelManager.OnFailWithRevive.Subscribe([this](FailType) { StopTimer(); }));
     levelEvents.push_back(levelManager.OnRevive.Subscribe([this](FailType, bool) { SetTimeUpdater(); }));
@@ -64,10 +69,10 @@ void GameWindowController::SetTimeUpdater() {
         window->SetTimeUpdater(*timer);
 }
 
-/// The reward is in the wallet by then; it is shown when it flies in.
+/// All that the win has brought is in the wallet by then; other windows show it, each in its turn.
 void GameWindowController::LevelManager_OnWin() {
-    if (Game::LevelManager* outcome = levelManager.GetLevelManager())
-        currencyBarController->SetAdditionalAmount(-float(outcome->CalculateWinRewardAmount()));
+    currencyBarController->StopSubscribing();
+    currencyBarController->SetAmount(coinsBeforeWin.value_or(currencyBarController->CurrentAmount()));
     StopTimer();
 }
 

@@ -57,6 +57,7 @@ private:
     Game::ILevelManager& levelManager;
     const Level::CameraController& cameraController;
     std::optional<CurrencyBarController> currencyBarController;
+    std::optional<float> coinsBeforeWin;
     std::optional<GoalsViewController> goalsViewController;
     std::optional<CompassViewController> compassViewController;
     std::vector<Subscription> levelEvents;
