@@ -213,25 +213,6 @@ def crumb():
     return [splinter(corners, ("#A8A8B4", "#FFFFFF"))]
 
 
-@model(shaded=False)
-def spark():
-    """A four-pointed glint."""
-    bright, warm = (*linear("#FFFFFF"), 1), (*linear("#FFD23F"), 1)
-    points = [
-        Vector((r * math.cos(a), 0, r * math.sin(a)))
-        for r, a in (((0.18, 0.05)[k % 2], a) for k, a in enumerate(steps_of(8)))
-    ]
-    shapes = []
-    for way in (-1, 1):
-        faces = [(8, (i + 1) % 8, i) if way > 0 else (8, i, (i + 1) % 8) for i in range(8)]
-        shapes.append(
-            Shape(
-                points + [Vector((0, 0.03 * way, 0))], [Vector((0, way, 0))] * 9, [warm] * 8 + [bright], faces
-            )
-        )
-    return shapes
-
-
 @model(ground=False)
 def star():
     """Stands on two of its tips."""

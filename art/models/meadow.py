@@ -235,12 +235,6 @@ def grass_clover():
     return [Shape(points, [Vector((p.x * 0.4, p.y * 0.4, 1)).normalized() for p in points], colours, faces)]
 
 
-@model(shaded=False)
-def grass_stub():
-    """What the saw leaves: short stumps, cut flat."""
-    return [tuft(5, (0.14, 0.22), 0.1, (0, 0.05), [(0, 0.8), (1, 1)], 0.2, seed=6, shade=(0.55, 1))]
-
-
 def cup(rings, sides, colour, flare=0):
     """A blossom's cup of rings (radius, height); every second point of the last rises by `flare`."""
     points, colours, faces = [], [], []

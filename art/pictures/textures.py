@@ -56,26 +56,6 @@ def strokes(size, seed, count, length, width, lean=0.0, spread=0.6):
     return field
 
 
-def cells(size, seed, rows):
-    """The distance to the border between stones of a rounded pavement, as a share of a stone."""
-    chance = np.random.default_rng(seed)
-    height, width = size
-    y, x = np.mgrid[:height, :width].astype(float)
-    y += height / rows * (clouds(size, seed + 1, 3, 5) - 0.5)
-    x += width / rows * (clouds(size, seed + 2, 3, 5) - 0.5)
-    places = (
-        (np.mgrid[:rows, :rows].reshape(2, -1).T + chance.uniform(0.1, 0.9, (rows * rows, 2))) / rows * size
-    )
-    distances = np.stack(
-        [
-            np.hypot((y - py + height / 2) % height - height / 2, (x - px + width / 2) % width - width / 2)
-            for py, px in places
-        ]
-    )
-    nearest = np.partition(distances, 1, axis=0)
-    return (nearest[1] - nearest[0]) * rows / height
-
-
 def mixed(low, high, share):
     """From one colour to another; shares lie between 0 and 1."""
     return np.array(low, float) + (np.array(high, float) - low) * np.clip(share, 0, 1)[..., None]
@@ -166,16 +146,3 @@ def earth_layers():
             body * (0.14 + 0.2 * shade) * (np.array((255, 232, 200)) - colours) - body * (1 - shade) * 14
         )
     return picture(colours * (0.965 + 0.07 * clouds(size, 12, 8, 1.2, 0.25))[..., None])
-
-
-@texture
-def water_noise():
-    """Two different noises in red and green; in blue the net of light and foam that lies on water."""
-    size = (256, 256)
-    net = np.exp(-((cells(size, 13, 5) / 0.13) ** 1.3)) * (0.35 + 0.65 * clouds(size, 16, 3, 3))
-    return picture(np.stack([clouds(size, 17, 4, 2), clouds(size, 18, 5, 2), net], axis=-1) * 255)
-
-
-@texture
-def noise():
-    return picture(np.repeat(clouds((256, 256), 19, 5, 1.3)[..., None] * 255, 3, axis=2))
