@@ -26,26 +26,6 @@ def window_open():
 
 
 @one_shot
-def window_close():
-    return mixed(
-        (0, whoosh(1300, 450, 0.2, 3, 0.3), 0.5),
-        (0, tone(glide(494, 247, 0.17, 1.2), 0.17, ((1, 1), (2, 0.1))) * swell(0.17, 0.3), 0.35),
-    )
-
-
-@one_shot
-def unlock():
-    return in_room(
-        mixed(
-            (0, knock(620, 0.05, 4), 0.6),
-            (0.09, knock(880, 0.05, 5), 0.7),
-            (0.2, short(run(bells, "F5 A5 C6", 0.06, 0.7), 1.1), 0.8),
-        ),
-        0.2,
-    )
-
-
-@one_shot
 def countdown():
     return in_room(
         mixed((0, short(marimba(pitch("C5"), 0.4, 0.9), 0.6), 1), (0, drum("block"), 0.25)), 0.12, 0.3
@@ -172,18 +152,6 @@ def revive():
             (0, whoosh(400, 1900, 0.6, 85, 0.7), 0.2),
         ),
         0.3,
-    )
-
-
-@one_shot
-def timer_warning():
-    return in_room(
-        mixed(
-            (0, short(marimba(pitch("A5"), 0.2, 0.8), 0.4), 1),
-            (0.13, short(marimba(pitch("A5"), 0.2, 0.9), 0.5), 0.8),
-        ),
-        0.1,
-        0.25,
     )
 
 
