@@ -128,7 +128,7 @@ TEST(DebugTools, AfterAResetTheProfileIsThatOfANewPlayer) {
     tester.Press(Main, "Reset");
     tester.Play("--level 20", 8);
     const auto read = [](const Playthrough& run) {
-        return std::regex_replace(run.Read("profile/values.json"), std::regex("exitTime[^,]*"), "");
+        return std::regex_replace(run.Read("profile/values.json"), std::regex("(exit|close)Time[^,]*"), "");
     };
     EXPECT_EQ(read(tester.run), read(fresh.run));
 }

@@ -5,6 +5,10 @@
 #include "screens/menu/HomeWindow.h"
 #include "screens/menu/PlayerLevelWindow.h"
 #include "screens/perks/PerksInfoWindows.h"
+#include "screens/race/SunflowerEventFindingWindow.h"
+#include "screens/race/SunflowerEventJoinWindow.h"
+#include "screens/race/SunflowerEventWinWindow.h"
+#include "screens/race/SunflowerEventWindow.h"
 #include "screens/tutorials/TutorialWindow.h"
 #include "screens/windows/FeatureWindows.h"
 #include "screens/windows/LevelFailedWindow.h"
@@ -36,6 +40,14 @@ std::vector<const CustomButton*> FindButtons(const World& world) {
     if (const auto* window = world.FindFirst<View::TurboSawInfoWindow>())
         buttons.push_back(window->closeButton.Get());
     if (const auto* window = world.FindFirst<View::FeatureWindow>())
+        buttons.push_back(window->closeButton.Get());
+    if (const auto* window = world.FindFirst<View::SunflowerEventJoinWindow>())
+        buttons.insert(buttons.end(), {window->joinButton.Get(), window->closeButton.Get()});
+    if (const auto* window = world.FindFirst<View::SunflowerEventFindingWindow>())
+        buttons.push_back(window->closeButton.Get());
+    if (const auto* window = world.FindFirst<View::SunflowerEventWindow>())
+        buttons.push_back(window->tapToContinueButton.Get());
+    if (const auto* window = world.FindFirst<View::SunflowerEventWinWindow>())
         buttons.push_back(window->closeButton.Get());
     if (const auto* window = world.FindFirst<View::PlayerLevelWindow>())
         buttons.push_back(window->playButton.Get());
