@@ -6,10 +6,6 @@
 #include <string>
 #include <vector>
 
-namespace Engine {
-BOOST_DESCRIBE_STRUCT(Bounds, (), (center, extents))
-}
-
 namespace QorCommon {
 
 /// What can be laid out in lines.

@@ -59,6 +59,7 @@ struct Bounds {
     Bounds Transformed(const Mat4& m) const;
     bool operator==(const Bounds&) const = default;
 };
+BOOST_DESCRIBE_STRUCT(Bounds, (), (center, extents))
 
 /// Points p with dot(normal, p) + distance > 0 lie in front.
 struct Plane {
