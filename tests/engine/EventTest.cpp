@@ -41,6 +41,16 @@ TEST(Event, SenderMayDieWhileItRaises) {
     EXPECT_EQ(sum, 1);
 }
 
+TEST(Event, LastSubscriptionMayEndWithItsHandler) {
+    auto event = std::make_unique<Event<>>();
+    auto own = std::make_shared<Subscription>();
+    const std::weak_ptr<Subscription> watched = own;
+    *own = event->Subscribe([&event, own] { event.reset(); });
+    own.reset();
+    event->Raise();
+    EXPECT_TRUE(watched.expired());
+}
+
 TEST(Event, HandlerMayEndItselfAndRaiseAgain) {
     Event<int> event;
     int calls = 0;

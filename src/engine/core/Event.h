@@ -10,21 +10,56 @@ namespace Engine {
 
 namespace Detail {
 
-/// What an event and its subscriptions share; it lives as long as any of them, or a raise, needs it.
-class EventState {
+/// A handler in its place; its id is 0 once it was removed.
+struct EventSlot {
+    std::uint32_t id = 0;
+    virtual ~EventSlot() = default;
+};
+
+/// What an event and its subscriptions share; it lives as long as any of them, or a raise, needs it. It knows
+/// nothing of the handlers' arguments, so that it is compiled once, not for each kind of event.
+///
+/// A handler that is removed while a raise is under way stays in its place until the outermost raise ends,
+/// since it may be the one that is running.
+class EventState final {
 public:
     EventState() = default;
     EventState(const EventState&) = delete;
     EventState& operator=(const EventState&) = delete;
-    virtual void Remove(std::uint32_t id) = 0;
+
+    std::uint32_t Add(EventSlot* slot); // takes it over
+    void Remove(std::uint32_t id);
+    void Clear();
     void Keep() { ++users; }
     void Release() {
         if (--users == 0 && raising == 0) delete this;
     }
 
-protected:
-    virtual ~EventState() = default;
-    int users = 1, raising = 0;
+    /// A raise under way; also leaves things in order when a handler throws.
+    class Raising final {
+    public:
+        explicit Raising(EventState& state) : state(state) { ++state.raising; }
+        Raising(const Raising&) = delete;
+        ~Raising() {
+            if (--state.raising == 0 && (state.hasRemoved || state.users == 0)) state.EndRaise();
+        }
+
+    private:
+        EventState& state;
+    };
+
+    const std::vector<std::unique_ptr<EventSlot>>& GetSlots() const { return slots; }
+    int Count() const { return living; }
+
+private:
+    ~EventState() = default;
+    void Sweep();
+    void EndRaise();
+
+    std::vector<std::unique_ptr<EventSlot>> slots;
+    std::uint32_t lastId = 0;
+    int users = 1, raising = 0, living = 0;
+    bool hasRemoved = false;
 };
 
 } // namespace Detail
@@ -82,8 +117,8 @@ public:
     }
 
     Subscription Subscribe(Handler handler) {
-        if (!state) state = new State;
-        return {*state, state->Add(std::move(handler))};
+        if (!state) state = new Detail::EventState;
+        return {*state, state->Add(new Slot(std::move(handler)))};
     }
     /// Subscribes a member function: `OnWin.Subscribe(this, &Hud::GameManager_OnWin)`.
     template <class T, class Result, class Class, class... Taken>
@@ -92,79 +127,26 @@ public:
     }
 
     void Raise(Args... args) const {
-        if (state && !state->slots.empty()) state->Raise(args...);
+        if (!state || state->GetSlots().empty()) return;
+        const auto& slots = state->GetSlots();
+        const Detail::EventState::Raising raising(*state);
+        const std::size_t count = slots.size();
+        for (std::size_t i = 0; i < count; ++i) {
+            if (slots[i]->id) static_cast<const Slot&>(*slots[i]).handler(args...);
+        }
     }
     void operator()(Args... args) const { Raise(std::forward<Args>(args)...); }
 
     /// How many handlers are subscribed now.
-    int Count() const { return state ? state->living : 0; }
+    int Count() const { return state ? state->Count() : 0; }
 
 private:
-    struct Slot {
-        std::uint32_t id; // 0 once removed
+    struct Slot final : Detail::EventSlot {
         Handler handler;
-    };
-    // A handler that is removed while a raise is under way stays in its place until the outermost raise ends,
-    // since it may be the one that is running.
-    struct State final : Detail::EventState {
-        std::vector<std::unique_ptr<Slot>> slots;
-        std::uint32_t lastId = 0;
-        int living = 0;
-        bool hasRemoved = false;
-
-        std::uint32_t Add(Handler handler) {
-            slots.push_back(std::make_unique<Slot>(Slot{++lastId, std::move(handler)}));
-            ++living;
-            return lastId;
-        }
-        void Remove(std::uint32_t id) override {
-            for (auto& slot : slots) {
-                if (slot->id != id) continue;
-                slot->id = 0;
-                --living;
-                hasRemoved = true;
-                break;
-            }
-            Sweep();
-        }
-        void Clear() {
-            for (auto& slot : slots) slot->id = 0;
-            living = 0;
-            hasRemoved = !slots.empty();
-            Sweep();
-        }
-        void Sweep() {
-            if (raising || !hasRemoved) return;
-            hasRemoved = false;
-            // Handlers may own subscriptions to this very event: let them go after the list is whole again.
-            std::vector<std::unique_ptr<Slot>> removed;
-            std::size_t kept = 0;
-            for (auto& slot : slots) {
-                if (slot->id) std::swap(slots[kept++], slot);
-            }
-            removed.assign(std::make_move_iterator(slots.begin() + std::ptrdiff_t(kept)),
-                           std::make_move_iterator(slots.end()));
-            slots.resize(kept);
-        }
-        void Raise(Args&... args) {
-            struct Running { // also leaves things in order when a handler throws
-                State& state;
-                explicit Running(State& s) : state(s) { ++state.raising; }
-                ~Running() {
-                    if (--state.raising > 0) return;
-                    if (state.hasRemoved) state.Sweep();
-                    if (state.users == 0) delete &state;
-                }
-            } running(*this);
-            const std::size_t count = slots.size();
-            for (std::size_t i = 0; i < count; ++i) {
-                Slot& slot = *slots[i];
-                if (slot.id) slot.handler(args...);
-            }
-        }
+        explicit Slot(Handler&& handler) : handler(std::move(handler)) {}
     };
 
-    State* state = nullptr;
+    Detail::EventState* state = nullptr;
 };
 
 } // namespace Engine

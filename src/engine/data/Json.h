@@ -1,6 +1,12 @@
 #pragma once
 
+// The library's literals make every file compile a second reader, which takes a tenth of its time: this turns
+// them into templates that nobody uses.
+// clang-format off
+#define _json(text, length) _json(text, length); template <class = void> nlohmann::json UnusedLiteral(text, length)
+// clang-format on
 #include <nlohmann/json.hpp>
+#undef _json
 #include <string>
 #include <string_view>
 

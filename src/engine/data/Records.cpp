@@ -11,6 +11,25 @@ double Detail::AsShortDouble(float v) {
     return result;
 }
 
+void Detail::ReadFields(const Json& json, const FieldsToRead& fields, RecordReading& reading) {
+    if (!json.is_object()) return reading.Problem("expected {…}");
+    std::size_t known = 0;
+    for (const FieldToRead& field : fields.list) {
+        const auto found = json.find(field.name);
+        if (found == json.end()) continue;
+        ++known;
+        const RecordReading::Step step(reading, field.name);
+        field.read(*found, field.field, reading);
+    }
+    if (!reading.reportsUnknownFields || known == json.size()) return;
+    for (const auto& [name, item] : json.items()) {
+        bool isKnown = false;
+        for (const FieldToRead& field : fields.list) isKnown |= name == field.name;
+        const RecordReading::Step step(reading, name);
+        if (!isKnown) reading.Problem("unknown field");
+    }
+}
+
 Json RecordCodec<Color>::Write(const Color& color) {
     return {{"r", Detail::AsShortDouble(color.r)},
             {"g", Detail::AsShortDouble(color.g)},

@@ -181,23 +181,27 @@ template <class T> void ReadWhole(const Json& json, T& value, RecordReading& rea
         reading.Problem("number out of range");
 }
 
-template <class T> void ReadRecord(const Json& json, T& record, RecordReading& reading) {
-    if (!json.is_object()) return reading.Problem("expected {…}");
-    std::size_t known = 0;
-    ForEachField(record, [&](const char* name, auto& field) {
-        const auto found = json.find(name);
-        if (found == json.end()) return;
-        ++known;
-        const RecordReading::Step step(reading, name);
-        FromJson(*found, field, reading);
-    });
-    if (!reading.reportsUnknownFields || known == json.size()) return;
-    for (const auto& [name, item] : json.items()) {
-        bool isKnown = false;
-        ForEachField(record, [&, &key = name](const char* field, auto&) { isKnown |= key == field; });
-        const RecordReading::Step step(reading, name);
-        if (!isKnown) reading.Problem("unknown field");
+/// A described field without its type: what walks over the fields is then compiled once, not for each record.
+struct FieldToRead {
+    const char* name;
+    void* field;
+    void (*read)(const Json& json, void* field, RecordReading& reading);
+};
+struct FieldsToRead {
+    std::vector<FieldToRead> list;
+
+    template <class Field> void operator()(const char* name, Field& field) {
+        list.push_back({name, &field, [](const Json& json, void* target, RecordReading& reading) {
+                            FromJson(json, *static_cast<Field*>(target), reading);
+                        }});
     }
+};
+void ReadFields(const Json& json, const FieldsToRead& fields, RecordReading& reading);
+
+template <class T> void ReadRecord(const Json& json, T& record, RecordReading& reading) {
+    FieldsToRead fields;
+    ForEachField(record, fields);
+    ReadFields(json, fields, reading);
 }
 
 /// Texts stand for numbers and enumerations where JSON takes nothing else. False, with a problem, if it is

@@ -20,6 +20,20 @@ Types& AllTypes() {
 
 } // namespace
 
+void Detail::ReadComponent(const Json& json, const FieldsToRead& fields, RecordReading& reading) {
+    for (const auto& [name, item] : json.items()) {
+        if (name == "type" || name == "enabled") continue;
+        bool isKnown = false;
+        for (const FieldToRead& field : fields.list) {
+            if (name != field.name) continue;
+            isKnown = true;
+            const RecordReading::Step step(reading, name);
+            field.read(item, field.field, reading);
+        }
+        if (!isKnown) reading.Problem("unknown field \"" + name + "\"");
+    }
+}
+
 bool ComponentType::Add(ComponentType type) {
     Types& types = AllTypes();
     const auto [place, isNew] = types.byName.try_emplace(type.name, type);

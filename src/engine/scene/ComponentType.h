@@ -49,6 +49,14 @@ namespace Detail {
 template <class T> struct IsRef : std::false_type {};
 template <class T> struct IsRef<Ref<T>> : std::true_type {};
 
+template <class T> void Redirect(T& value, const Copies& copies);
+
+/// Named, not a lambda, so that classes share what is made for their base.
+struct RedirectedFields {
+    const Copies& copies;
+    template <class Field> void operator()(const char*, Field& field) const { Redirect(field, copies); }
+};
+
 template <class T> void Redirect(T& value, const Copies& copies) {
     if constexpr (IsRef<T>::value) {
         using Target = std::remove_pointer_t<decltype(value.Get())>;
@@ -73,8 +81,19 @@ template <class T> void Redirect(T& value, const Copies& copies) {
         if constexpr (!std::is_same_v<typename T::value_type, bool>)
             for (auto& item : value) Redirect(item, copies);
     } else if constexpr (IsRecord<T>)
-        ForEachField(value, [&](auto, auto& field) { Redirect(field, copies); });
+        ForEachField(value, RedirectedFields{copies});
 }
+
+template <class T> void CopyFields(const T& from, T& to) {
+    boost::mp11::mp_for_each<describe::describe_members<T, AnyAccess>>(
+        [&](auto member) { to.*member.pointer = from.*member.pointer; });
+    boost::mp11::mp_for_each<describe::describe_bases<T, AnyAccess>>([&](auto base) {
+        using Base = typename decltype(base)::type;
+        CopyFields<Base>(from, to);
+    });
+}
+
+void ReadComponent(const Json& json, const FieldsToRead& fields, RecordReading& reading);
 
 SceneObject* FindReferred(const Json& json, RecordReading& reading);
 
@@ -101,34 +120,15 @@ template <class T> ComponentType ComponentType::Of(std::string_view qualifiedNam
     type.typeHash = typeid(T).hash_code();
     type.add = [](SceneObject& object) -> Component& { return object.Add<T>(); };
     type.read = [](Component& component, const Json& json, RecordReading& reading) {
-        T& record = static_cast<T&>(component);
-        for (const auto& [name, item] : json.items()) {
-            if (name == "type" || name == "enabled") continue;
-            bool isKnown = false;
-            ForEachField(record, [&, &key = name, &value = item](const char* field, auto& target) {
-                if (key != field) return;
-                isKnown = true;
-                const RecordReading::Step step(reading, field);
-                FromJson(value, target, reading);
-            });
-            if (!isKnown) reading.Problem("unknown field \"" + name + "\"");
-        }
+        Detail::FieldsToRead fields;
+        ForEachField(static_cast<T&>(component), fields);
+        Detail::ReadComponent(json, fields, reading);
     };
     type.copy = [](const Component& from, Component& to) {
-        const auto copy = [](const auto& self, const auto& source, auto& target) -> void {
-            using Class = std::remove_reference_t<decltype(target)>;
-            boost::mp11::mp_for_each<boost::describe::describe_members<Class, Detail::AnyAccess>>(
-                [&](auto member) { target.*member.pointer = source.*member.pointer; });
-            boost::mp11::mp_for_each<boost::describe::describe_bases<Class, Detail::AnyAccess>>(
-                [&](auto base) {
-                    using Base = typename decltype(base)::type;
-                    self(self, static_cast<const Base&>(source), static_cast<Base&>(target));
-                });
-        };
-        copy(copy, static_cast<const T&>(from), static_cast<T&>(to));
+        Detail::CopyFields(static_cast<const T&>(from), static_cast<T&>(to));
     };
     type.redirect = [](Component& component, const Copies& copies) {
-        ForEachField(static_cast<T&>(component), [&](auto, auto& field) { Detail::Redirect(field, copies); });
+        ForEachField(static_cast<T&>(component), Detail::RedirectedFields{copies});
     };
     return type;
 }
