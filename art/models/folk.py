@@ -399,6 +399,24 @@ def heron():
     )
 
 
+def penguin(scarf, wing):
+    """Stands and looks on; its right wing leads from the shoulder to the two places in `wing`."""
+    coat, beak = ("#1B2A4E", "#3F5A94"), ("#F08A12", "#FFC04A")
+    made = [
+        ball(0.36, coat, 4, 1.3).at(0, 0, 0.5),
+        ball(0.3, WHITE, 4, 1.35).at(0, -0.1, 0.47),
+        ball(0.27, coat, 4).at(0, 0, 1.03),
+        ball(0.13, WHITE, 3).at(-0.1, -0.16, 1.03),
+        ball(0.13, WHITE, 3).at(0.1, -0.16, 1.03),
+        turned([(0.075, 0), (0, 0.2)], beak, 7, sharp=60).at(0, -0.25, 0.97, turn=(95, 0, 0)),
+        ring([(0.2, -0.05), (0.3, -0.04), (0.31, 0.05), (0.2, 0.06)], scarf, 14, 80).at(0, 0, 0.85),
+    ]
+    made += [ball(0.13, beak, 2, 0.4).at(s * 0.15, -0.18, 0.05, size=(1, 1.4, 1)) for s in (-1, 1)]
+    for s in (-1, 1):
+        made.append(tube([(s * x, y, z) for x, y, z in [(0.3, 0, 0.75), *wing]], [0.08, 0.1, 0.06], coat, 7))
+    return made + eyes(0.1, -0.275, 1.07, 0.042)
+
+
 # Butterflies
 
 

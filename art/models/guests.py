@@ -4,7 +4,7 @@ import math
 from catalogue import model
 from colours import BLUE, COAL, CREAM, DARK, FRAME, GOLD, GREEN, LEAVES, LINEN, ORANGE, PINK, RED
 from colours import SLAB, WHITE, WOOD, YELLOW
-from folk import bobble_hat, butterfly, crown, dot, eyes
+from folk import bobble_hat, butterfly, crown, dot, eyes, penguin
 from islands import lily_pad
 from plants import apple
 from saws import saw_1
@@ -231,8 +231,8 @@ def apple_worm():
     return made + [s.at(0.2, -0.82, 1.24, turn=(-34, 0, 0)) for s in face]
 
 
-@model()
-def penguin():
+@model("penguin")
+def fishing_penguin():
     """Fishes from a floe, in a hat that somebody knitted. The water stands at its origin's height."""
     ice = ("#7FC4EE", "#F6FCFF")
     outline = [
@@ -246,32 +246,8 @@ def penguin():
         (-1.1, 0.1),
     ]
     made = [slab(outline, 0.34, ice, 0.08).at(z=-0.14)]
-    coat = ("#22304E", "#4C628E")
-    bird = [
-        turned([(0.2, 0.04), (0.34, 0.12), (0.38, 0.36), (0.3, 0.66), (0.22, 0.86), (0, 0.9)], coat, 14, 85),
-        ball(0.31, WHITE, 4, 1.2).at(0, -0.12, 0.42),
-        ball(0.25, coat, 4).at(0, 0, 0.98),
-    ]
-    for s in (-1, 1):
-        bird += [
-            ball(0.12, WHITE, 3).at(s * 0.095, -0.16, 0.99),
-            ball(0.12, ORANGE, 2, 0.4).at(s * 0.16, -0.2, 0.04, size=(0.9, 1.4, 1)),
-        ]
-        bird += [
-            tube(
-                [(s * 0.28, 0, 0.72), (s * 0.44, -0.08, 0.5), (s * 0.42, -0.2, 0.36)],
-                [0.06, 0.08, 0.03],
-                coat,
-                7,
-                85,
-            )
-        ]
-    bird += eyes(0.1, -0.265, 1.03, 0.04, (0.2, -1, 0.2))
-    bird += [turned([(0.06, 0), (0.045, 0.08), (0, 0.17)], ORANGE, 8, 80).at(0, -0.25, 0.94, turn=(94, 0, 0))]
-    bird += [s.at(0, 0.02, 1.12, turn=(-6, 0, 0), size=0.88) for s in bobble_hat()]
-    bird += [
-        ring([(0.17, -0.05), (0.27, -0.045), (0.29, 0), (0.27, 0.045), (0.17, 0.05)], RED, 14, 80).at(z=0.78)
-    ]
+    bird = penguin(RED, [(0.46, -0.08, 0.52), (0.42, -0.22, 0.36)])
+    bird += [s.at(0, 0.02, 1.15, turn=(-6, 0, 0), size=0.95) for s in bobble_hat()]
     made += [s.at(0.1, 0.1, 0.2) for s in bird]
     rod = [
         tube([(-0.3, -0.05, 0.5), (-0.75, -0.42, 1.15), (-1.1, -0.72, 1.4)], [0.03, 0.022, 0.012], WOOD, 5),

@@ -5,7 +5,7 @@ from mathutils import Vector
 
 from catalogue import model
 from colours import BLUE, COAL, CREAM, FRAME, GOLD, LINEN, ORANGE, RED, TEAL, WHITE, WOOD
-from folk import dot, eyes
+from folk import dot, penguin
 from stones import stone
 from toy import ball, box, drum, linear, onto, ring, slab, steps_of, tube, turned
 
@@ -58,29 +58,6 @@ def snail():
     return made + [smile(0.13, 0.08, -0.42, 0.99).at(-0.98)]
 
 
-def penguin(card, scarf):
-    """Holds up what it thinks of the last round."""
-    coat, beak = ("#1B2A4E", "#3F5A94"), ("#F08A12", "#FFC04A")
-    made = [
-        ball(0.36, coat, 4, 1.3).at(0, 0, 0.5),
-        ball(0.3, WHITE, 4, 1.35).at(0, -0.1, 0.47),
-        ball(0.27, coat, 4).at(0, 0, 1.03),
-        ball(0.13, WHITE, 3).at(-0.1, -0.16, 1.03),
-        ball(0.13, WHITE, 3).at(0.1, -0.16, 1.03),
-        turned([(0.075, 0), (0, 0.2)], beak, 7, sharp=60).at(0, -0.25, 0.97, turn=(95, 0, 0)),
-        ring([(0.2, -0.05), (0.3, -0.04), (0.31, 0.05), (0.2, 0.06)], scarf, 14, 80).at(0, 0, 0.85),
-    ]
-    made += [ball(0.13, beak, 2, 0.4).at(s * 0.15, -0.18, 0.05, size=(1, 1.4, 1)) for s in (-1, 1)]
-    for s in (-1, 1):
-        made.append(
-            tube(
-                [(s * 0.3, 0, 0.75), (s * 0.5, -0.1, 0.95), (s * 0.4, -0.16, 1.4)], [0.08, 0.1, 0.06], coat, 7
-            )
-        )
-    made += eyes(0.1, -0.275, 1.07, 0.042)
-    return made + [s.at(0, -0.16, 1.36) for s in card]
-
-
 def score(digits):
     """A card with a number of one or two digits."""
     ink, made = COAL, [box(1.0, 0.06, 0.66, LINEN, 0.03)]
@@ -115,7 +92,9 @@ def penguin_judges():
         (0, 1.15, "10", TEAL, 0),
         (1.2, 0.85, "10", GOLD, 9),
     ):
-        floe += [s.at(x, 0.1, 0.28, turn=(0, 0, lean), size=size) for s in penguin(score(card), scarf)]
+        judge = penguin(scarf, [(0.5, -0.1, 0.95), (0.4, -0.16, 1.4)])
+        judge += [s.at(0, -0.16, 1.36) for s in score(card)]
+        floe += [s.at(x, 0.1, 0.28, turn=(0, 0, lean), size=size) for s in judge]
     return floe
 
 

@@ -52,6 +52,8 @@ for i, file in enumerate(files):
     place = Vector(((i % columns - (columns - 1) / 2) * cell, ((rows - 1) / 2 - i // columns) * row, 0))
     # What is tall stands further down in its field, or it would cover the name above.
     at = place - Vector((0, size[2] * factor / 2 / math.tan(tilt), 0))
+    if scaled == "1":  # some lie far from their origin
+        at -= factor * Vector([sum(f(c[k] for c in corners) for f in (min, max)) / 2 for k in (0, 1)] + [0])
     name = os.path.basename(file)[:-4]
     for o in new:
         if o.type == "MESH":
