@@ -67,7 +67,7 @@ void UnitBehaviour::Connect(Unit& newUnit, IUpdateManager& updateManager) {
     canDespawn = true;
     despawnActionIfNeeded = nullptr;
     view->Reset();
-    for (; !reverts.empty(); reverts.pop_back()) reverts.back()(); // the last change first
+    for (; !reverts.empty(); reverts.pop_back()) reverts.back()();
 
     unit = &newUnit;
     unit->transform.ConnectAndUpdateTransform(GetObject());
@@ -97,7 +97,7 @@ void UnitBehaviour::Occluded(bool isOccluded) {
 
 void UnitBehaviour::ApplyOverrides(const std::vector<int>& indexes) {
     for (const auto* change : GetOverrides(indexes))
-        if (auto revert = change->Apply(*this)) reverts.push_back(std::move(revert));
+        if (auto revert = change->Apply(*this)) RevertLater(std::move(revert));
 }
 
 std::vector<IViewOverrideBehaviour*> UnitBehaviour::GetOverrides(const std::vector<int>& indexes) const {

@@ -51,6 +51,8 @@ public:
     /// How large the model is meant to be, whatever it is animated to.
     Vec3 CurrentMainScale() const { return currentMainScale; }
     void SetCurrentMainScale(Vec3 scale);
+    /// Undoes a change when the view gets its next unit, the last change first.
+    void RevertLater(std::function<void()> revert) { reverts.push_back(std::move(revert)); }
     /// All changes of these variants, in their order.
     std::vector<IViewOverrideBehaviour*> GetOverrides(const std::vector<int>& indexes) const;
     std::vector<MeshRenderer*> DefaultRenderers() const;
@@ -96,7 +98,7 @@ private:
     Vec3 currentMainScale{1};
     Pose restPose;
     std::unique_ptr<Units::View> view;
-    std::vector<std::function<void()>> reverts; // of the variant that it shows
+    std::vector<std::function<void()>> reverts; // of what its unit changed
 
     // Made when they are first asked for, on templates too.
     mutable std::optional<NameContainer> nameContainer;

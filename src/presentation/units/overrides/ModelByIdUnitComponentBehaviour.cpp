@@ -35,11 +35,8 @@ void ModelByIdUnitComponentBehaviour::TryConnectUnitInternal() {
 }
 
 template <class T> void ModelByIdUnitComponentBehaviour::Replace(T& part, const T& replacement) {
-    if (replacement) reverts.push_back([&part, own = std::exchange(part, replacement)] { part = own; });
-}
-
-void ModelByIdUnitComponentBehaviour::OnDespawn() {
-    for (const auto& revert : std::exchange(reverts, {})) revert();
+    if (!replacement) return;
+    UnitBehaviour().RevertLater([&part, own = std::exchange(part, replacement)] { part = own; });
 }
 
 } // namespace View::Units

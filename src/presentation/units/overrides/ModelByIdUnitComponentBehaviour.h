@@ -20,10 +20,7 @@ public:
 
 private:
     void TryConnectUnitInternal() override;
-    void OnDespawn() override;
     template <class T> void Replace(T& part, const T& replacement);
-
-    std::vector<std::function<void()>> reverts; // of the model that it shows
     BOOST_DESCRIBE_CLASS(ModelByIdUnitComponentBehaviour, (), (models), (), ())
 };
 
