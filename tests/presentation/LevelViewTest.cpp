@@ -97,13 +97,16 @@ TEST_F(LevelViewTest, SceneryFacesTheSawAlsoInMirroredLevels) {
 
 TEST_F(LevelViewTest, WhatLiesBeforeTheIslandFacesThePlayerInEveryVariant) {
     content->environment.obstacles = {{{-6, 0, -15}, Vec3(0), Vec3(1.5f), "", "scenery/penguin"}};
-    const Game::LevelVariant turned{Game::MatrixRotateAroundInfo{Vec3(0), 90}, {}};
-    for (const auto& variant : {Game::LevelVariant(), turned}) {
+    const Game::LevelVariant turned{Game::MatrixRotateAroundInfo{Vec3(0), 90}, {}},
+        mirroredByX{{}, Game::MirrorLevelInfo{Vec3(0), {1, 0, 0}}},
+        mirroredByZ{{}, Game::MirrorLevelInfo{Vec3(0), {0, 0, 1}}},
+        mirroredByBoth{{}, Game::MirrorLevelInfo{Vec3(0), {1, 0, 1}}};
+    for (const auto& variant : {Game::LevelVariant(), turned, mirroredByX, mirroredByZ, mirroredByBoth}) {
         Start(variant);
         Run(3);
-        const Vec3 beak =
-            TransformVector(world.FindFirst<MovingScenery>()->GetTransform().GetMatrix(), -Forward);
-        EXPECT_LT(AngleBetween(beak, -Forward), 2);
+        const Mat4& penguin = world.FindFirst<MovingScenery>()->GetTransform().GetMatrix();
+        EXPECT_LT(AngleBetween(TransformVector(penguin, -Forward), -Forward), 2);
+        EXPECT_LT(AngleBetween(TransformVector(penguin, Right), Right), 2) << "or writing would be mirrored";
     }
 }
 

@@ -10,11 +10,15 @@ COMPONENT(View::Level::MovingScenery)
 namespace View::Level {
 
 void MovingScenery::Created() {
-    const Transform& transform = GetTransform();
+    Transform& transform = GetTransform();
     restPosition = transform.GetLocalPosition();
     angle = ToEuler(transform.GetLocalRotation()).y;
     const Vec3 place = transform.GetPosition();
     time = std::abs(place.x + place.z); // neighbours don't move in step
+
+    // In a mirrored level, writing would be mirrored as well.
+    if (isTurnedToPlayer && glm::determinant(transform.GetMatrix()) < 0)
+        transform.SetLocalScale(transform.GetLocalScale() * Vec3(-1, 1, 1));
 }
 
 void MovingScenery::Update(float deltaTime) {

@@ -14,7 +14,8 @@ public:
     float bobHeight = 0, bobDuration = 3;
     /// Degrees a second, with its front (−z) to the saw; 0 keeps it as it was set.
     float turnSpeed = 0;
-    /// Turns to whoever plays, not to the saw: what lies before the island would show its back otherwise.
+    /// Turns to whoever plays, not to the saw: what lies before the island would show its back otherwise. It
+    /// looks the same in mirrored levels, so that it may show something written.
     bool isTurnedToPlayer = false;
     float followDistance = 0, followSpeed = 1;
     /// Degrees a second around the axis that its front looks along, as a mill's sails turn.
