@@ -27,7 +27,7 @@ bool TouchPlayback::Read(const std::string& line, Entry& entry) {
     Touch touch;
     touch.phase = kind == "down" ? Touch::Phase::Down : kind == "up" ? Touch::Phase::Up : Touch::Phase::Move;
     if (!(words >> touch.position.x >> touch.position.y)) return false;
-    words >> touch.id; // 0 when it is left out
+    if (!(words >> touch.id) && !words.eof()) return false; // 0 when it is left out
     entry.what = touch;
     return true;
 }
