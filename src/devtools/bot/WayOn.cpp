@@ -35,34 +35,25 @@ const CustomButton* FindLessonButton(const World& world) {
 /// The last one that is open comes first.
 std::vector<const CustomButton*> FindButtons(const World& world) {
     std::vector<const CustomButton*> buttons{FindLessonButton(world)};
-    if (const auto* window = world.FindFirst<View::GardenersBagInfoWindow>())
-        buttons.push_back(window->closeButton.Get());
-    if (const auto* window = world.FindFirst<View::TurboSawInfoWindow>())
-        buttons.push_back(window->closeButton.Get());
-    if (const auto* window = world.FindFirst<View::FeatureWindow>())
-        buttons.push_back(window->closeButton.Get());
-    if (const auto* window = world.FindFirst<View::SunflowerEventJoinWindow>())
-        buttons.insert(buttons.end(), {window->joinButton.Get(), window->closeButton.Get()});
-    if (const auto* window = world.FindFirst<View::SunflowerEventFindingWindow>())
-        buttons.push_back(window->closeButton.Get());
-    if (const auto* window = world.FindFirst<View::SunflowerEventWindow>())
-        buttons.push_back(window->tapToContinueButton.Get());
-    if (const auto* window = world.FindFirst<View::SunflowerEventWinWindow>())
-        buttons.push_back(window->closeButton.Get());
-    if (const auto* window = world.FindFirst<View::PlayerLevelWindow>())
-        buttons.push_back(window->playButton.Get());
-    if (const auto* window = world.FindFirst<View::BonusLevelInfoWindow>())
-        buttons.push_back(window->playButton.Get());
-    if (const auto* window = world.FindFirst<View::RateUsWindow>())
-        buttons.push_back(window->laterButton.Get());
-    if (const auto* window = world.FindFirst<View::LevelFailedWindow>())
-        buttons.push_back(window->tryAgainButton.Get());
-    if (const auto* window = world.FindFirst<View::ReviveWindow>())
-        buttons.push_back(window->exitButton.Get());
-    if (const auto* window = world.FindFirst<View::WinWindow>())
-        buttons.insert(buttons.end(), {window->singleNextButton.Get(), window->withAdsNextButton.Get()});
-    if (const auto* window = world.FindFirst<View::HomeWindow>())
-        buttons.push_back(window->playGeneralButton.Get());
+    const auto add = [&]<class Window>(Ref<CustomButton> Window::*button) {
+        if (const auto* window = world.FindFirst<Window>()) buttons.push_back((window->*button).Get());
+    };
+    add(&View::GardenersBagInfoWindow::closeButton);
+    add(&View::TurboSawInfoWindow::closeButton);
+    add(&View::FeatureWindow::closeButton);
+    add(&View::SunflowerEventJoinWindow::joinButton);
+    add(&View::SunflowerEventJoinWindow::closeButton);
+    add(&View::SunflowerEventFindingWindow::closeButton);
+    add(&View::SunflowerEventWindow::tapToContinueButton);
+    add(&View::SunflowerEventWinWindow::closeButton);
+    add(&View::PlayerLevelWindow::playButton);
+    add(&View::BonusLevelInfoWindow::playButton);
+    add(&View::RateUsWindow::laterButton);
+    add(&View::LevelFailedWindow::tryAgainButton);
+    add(&View::ReviveWindow::exitButton);
+    add(&View::WinWindow::singleNextButton);
+    add(&View::WinWindow::withAdsNextButton);
+    add(&View::HomeWindow::playGeneralButton);
     return buttons;
 }
 
