@@ -3,7 +3,7 @@
 #include "app/flow/ILevelManager.h"
 #include "app/shell/GameExtensions.h"
 #include "benchmarks/BareLoop.h"
-#include "composition/Game.h"
+#include "composition/StartGame.h"
 #include "devtools/bot/Bot.h"
 #include "engine/core/Log.h"
 #include "engine/data/Json.h"

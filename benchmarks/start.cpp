@@ -1,7 +1,7 @@
 // How long a player waits: for the first picture, for a level, and on the ways between level and menu.
 #include "app/flow/GameManager.h"
 #include "app/shell/GameExtensions.h"
-#include "composition/Game.h"
+#include "composition/StartGame.h"
 #include "engine/render/Texture.h"
 
 #include <unistd.h>

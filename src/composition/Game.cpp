@@ -4,6 +4,7 @@
 #include "app/flow/SequenceForecast.h"
 #include "app/shell/ApplicationLoadingManager.h"
 #include "composition/SampleList.h"
+#include "composition/StartGame.h"
 #include "engine/core/Log.h"
 #include "engine/run/Sample.h"
 #include "foundation/device/HapticsManager.h"

@@ -33,6 +33,3 @@ private:
 };
 
 } // namespace Game
-
-/// Starts the game, or the sample that the program was asked for.
-void StartGame(Engine::Program& program);

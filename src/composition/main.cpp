@@ -1,7 +1,8 @@
 #include "app/config/RandomLevelData.h"
-#include "composition/Game.h"
+#include "composition/StartGame.h"
 #include "devtools/console/QorConsole.h"
 #include "engine/run/Program.h"
+#include "engine/run/Sample.h"
 #include "foundation/extensions/DateTimeExtensions.h"
 #include "foundation/logging/Logging.h"
 
@@ -15,6 +16,8 @@ int main(int argc, char** argv) {
         fault = "--variant: there is no \"" + options.variant + '"';
     if (fault.empty() && !QorCommon::ReadLocalTime(options.date))
         fault = "--date: \"" + options.date + "\" is no time such as 2026-06-01T13:30";
+    if (fault.empty() && options.sample && Engine::Sample::All().empty())
+        fault = "--sample: the samples are a program of their own, which ./play --sample starts";
     if (!fault.empty() || options.wantsHelp) {
         std::fprintf(fault.empty() ? stdout : stderr, "%s%s%s", fault.c_str(), fault.empty() ? "" : "\n",
                      Engine::Options::Help());

@@ -1,7 +1,7 @@
 #include "app/flow/ILevelManager.h"
 #include "app/level/Level.h"
 #include "app/shell/GameExtensions.h"
-#include "composition/Game.h"
+#include "composition/StartGame.h"
 #include "engine/run/Input.h"
 #include "engine/run/Program.h"
 #include "engine/scene/Content.h"

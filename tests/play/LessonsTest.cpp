@@ -2,7 +2,7 @@
 #include "app/level/LevelManager.h"
 #include "app/shell/GameExtensions.h"
 #include "app/shell/StaticInitializer.h"
-#include "composition/Game.h"
+#include "composition/StartGame.h"
 #include "devtools/bot/Bot.h"
 #include "devtools/bot/WayOn.h"
 #include "engine/render/Graphics.h"

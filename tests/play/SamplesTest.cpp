@@ -13,7 +13,8 @@ TEST_P(SamplesTest, DrawsAPictureWithoutAComplaint) {
     Playthrough run;
     const std::string picture = run.Path("picture.png");
     ASSERT_EQ(run.Start("--sample " + GetParam() + " --profile " + run.Path("profile") +
-                        " --offscreen --size 270x480 --shot 0.5 " + picture + " --quit-after 0.6"),
+                            " --offscreen --size 270x480 --shot 0.5 " + picture + " --quit-after 0.6",
+                        "vorta-samples"),
               0)
         << run.said;
     EXPECT_EQ(run.said.find("error"), std::string::npos) << run.said;
@@ -55,7 +56,8 @@ TEST(Program, SaysWhatIsWrongWithASwitch) {
 TEST(Program, FailsWhenAPictureCantBeWritten) {
     Playthrough run;
     EXPECT_EQ(run.Start("--sample tweens --profile " + run.Path("profile") +
-                        " --offscreen --size 64x64 --shot 0.1 /nowhere/a.png --quit-after 0.2"),
+                            " --offscreen --size 64x64 --shot 0.1 /nowhere/a.png --quit-after 0.2",
+                        "vorta-samples"),
               1);
     EXPECT_NE(run.said.find("error: /nowhere/a.png: can't be written\n"), std::string::npos) << run.said;
 }

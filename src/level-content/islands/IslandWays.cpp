@@ -57,7 +57,7 @@ void IslandWays::Spread(Vec3 start) {
         const auto [width, index] = next.top();
         next.pop();
         if (width < cells[std::size_t(index)].width) continue;
-        for (const auto [x, y] : {std::pair(-1, 0), {1, 0}, {0, -1}, {0, 1}})
+        for (const auto& [x, y] : {std::pair(-1, 0), {1, 0}, {0, -1}, {0, 1}})
             reach(index % columns + x, index / columns + y, width, cells[std::size_t(index)].neck);
     }
 }
