@@ -267,6 +267,13 @@ TEST_F(RaceTest, AClockThatWasWrongKeepsNobodyWaitingForLong) {
     clock.now = now;
     pauses.Resume();
     EXPECT_EQ(GetState(), "waits until 12");
+    clock.now = now.AddDays(10'000);
+    Join();
+    Win(2);
+    LeaveLevel();
+    clock.now = now;
+    StartGame();
+    EXPECT_EQ(GetState(), "waits until 12");
     QorDateTime::AddTime(hours(12)); // a tester
     EXPECT_TRUE(race->GetModel().CanJoin());
     QorDateTime::AddTime(hours(-12));

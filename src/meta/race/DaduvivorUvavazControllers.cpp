@@ -68,7 +68,6 @@ void JoiningController::Initialize() {
         }));
     else if (model.CurrentState() == State::None)
         WaitUntil(currentDateGetter.Now());
-    KeepDateInReach();
 }
 
 void JoiningController::KeepDateInReach() {
