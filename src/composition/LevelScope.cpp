@@ -160,7 +160,8 @@ View::LoseItemTypes LevelScope::GetStakes() const {
     if (IsLifeAtStake()) stakes.push_back({application.livesViewConfig.loseItemIcon, ""});
     if (application.turboSawManager->CanLoseProgressOnCurrentLevel())
         stakes.push_back({application.turboSawViewConfig.Icon(), ""});
-    if (const auto* race = application.raceManager->GetModel().TryGet<View::Race::PlayingState>())
+    const auto* race = application.raceManager->GetModel().TryGet<View::Race::PlayingState>();
+    if (race && application.streakManager->CanChangeStreakOnCurrentLevel())
         stakes.push_back(
             {application.raceViewConfig.loseItemSprite,
              std::to_string(race->currentProgress) + "/" + std::to_string(View::Race::Model::MAX_PROGRESS)});
