@@ -1,5 +1,6 @@
 #include "engine/ui/UiInput.h"
 #include "foundation/prefs/CustomPlayerPrefs.h"
+#include "screens/race/MainMenuEventButton.h"
 #include "screens/race/RaceNotices.h"
 #include "screens/race/SunflowerEventFindingWindow.h"
 #include "screens/race/SunflowerEventJoinWindow.h"
@@ -8,6 +9,7 @@
 #include "tests/TextService.h"
 #include "tests/app/FakeGameManager.h"
 #include "tests/screens/ShownRace.h"
+#include "ui/texts/UniversalTexts.h"
 
 #include <gtest/gtest.h>
 
@@ -143,6 +145,51 @@ TEST_F(RaceWindowsTest, OnlyTheLastStepIsShownAndALostOneCountsNothing) {
     RunWorld(world, 5);
     EXPECT_EQ(Find<SunflowerEventWindow>()->currentProgressText->text, "3/10");
     EXPECT_EQ(Find<SunflowerEventWindow>()->leftPlayersCount->text, "50/100");
+}
+
+TEST_F(RaceWindowsTest, TheMenusButtonFollowsTheRace) {
+    UniversalTexts::Initialize(service);
+    StartGame(13);
+    SceneObject& menu = world.Create("Menu");
+    menu.Add<Canvas>();
+    auto& button =
+        *world.Instantiate(TemplateAsset("windows/race/button")->GetRoot(), &menu).Get<MainMenuEventButton>();
+    button.Initialize(race->services);
+    const auto expectView = [&](const char* step, const Ref<SceneObject>& expected) {
+        RunWorld(world, 0.1f);
+        for (const auto& view : {button.lockedView, button.waitingView, button.joinView, button.playingView})
+            EXPECT_EQ(view->IsActive(), view.Get() == expected.Get()) << step << ": " << view->name;
+    };
+    expectView("too early", button.lockedView);
+    EXPECT_EQ(button.openOnLevel->text, "lvl 14");
+    game.levelNumber = 14;
+    game.OnLevelNumberChanged.Raise(Game::LevelSequenceType::General, 14);
+    expectView("unlocked", button.joinView);
+    Join();
+    Win(3);
+    expectView("three levels won", button.playingView);
+    EXPECT_FLOAT_EQ(button.progressImage->fill, 0.3f);
+    Press(&MainMenuEventButton::button);
+    EXPECT_TRUE(Find<SunflowerEventWindow>());
+    button.HideWindows(true);
+    RunWorld(world, 0.1f);
+    EXPECT_FALSE(Find<BaseWindow>());
+    race->streaks.ResetWinStreak();
+    expectView("lost", button.waitingView);
+    race->clock.now = race->clock.now + TimeSpan(0, 4, 0, 0);
+    expectView("the next one", button.joinView);
+}
+
+TEST_F(RaceWindowsTest, ACountdownEndsOnceAndNeverBeforeAllCanHearOfIt) {
+    SceneObject& object = world.Create("Timer");
+    object.Add<Label>();
+    auto& timer = object.Add<RaceTimer>();
+    int timerEnds = 0;
+    const Subscription end = timer.OnTimerZero.Subscribe([&] { ++timerEnds; });
+    timer.Start(race->clock.now, race->clock);
+    EXPECT_EQ(timerEnds, 0);
+    RunWorld(world, 1);
+    EXPECT_EQ(timerEnds, 1);
 }
 
 TEST_F(RaceWindowsTest, NothingOfItOutlivesTheMenu) {

@@ -59,8 +59,8 @@ void HomeWindowController::PlayFlyCoins(int amount, std::function<void()> callba
 }
 
 void HomeWindowController::Hide(bool isImmediate) {
-    WindowController::Hide(isImmediate);
     if (window) window->raceButton->HideWindows(isImmediate);
+    WindowController::Hide(isImmediate);
     if (playLevelWindowController) playLevelWindowController->Hide(isImmediate);
     if (livesRefillWindowController) livesRefillWindowController->Hide(isImmediate);
     livesBarController.Hide(isImmediate);

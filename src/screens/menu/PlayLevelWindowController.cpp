@@ -28,7 +28,7 @@ void PlayLevelWindowController::OfferRace(const RaceServices& race) {
              .Get<DaduvivorUvavazJoinView>();
     view.Show(race.uiManager.GetEventName(), [&view, &model = race.GetModel()] {
         model.RequestToJoin();
-        if (!model.CanJoin()) view.PlayAcceptJoinAnimation();
+        if (model.CurrentState() == Race::State::Playing) view.PlayAcceptJoinAnimation();
     });
     window->DaduvivorUvavazActive(view.showhideAnimations);
     race.uiManager.OnJoinAvailable.Raise("play_level_join");

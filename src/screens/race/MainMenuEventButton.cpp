@@ -25,7 +25,7 @@ void MainMenuEventButton::Initialize(const RaceServices& raceServices) {
 
 void MainMenuEventButton::ShowState() {
     const Race::Model& race = services->GetModel();
-    const ICurrentDateGetter& clock = services->uiManager.eventManager.CurrentDateGetter();
+    const ICurrentDateGetter& clock = services->GetClock();
     const bool canJoin = race.CanJoin();
     ShowView(race.CurrentState() == Race::State::Locked    ? lockedView.Get()
              : race.CurrentState() == Race::State::Playing ? playingView.Get()

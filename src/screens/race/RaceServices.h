@@ -11,7 +11,7 @@ struct RaceServices {
     DaduvivorUvavazUiManager& uiManager;
 
     Race::Model& GetModel() const { return uiManager.eventManager.GetModel(); }
-    DateTime Now() const { return uiManager.eventManager.CurrentDateGetter().Now(); }
+    const ICurrentDateGetter& GetClock() const { return uiManager.eventManager.CurrentDateGetter(); }
 };
 
 } // namespace View

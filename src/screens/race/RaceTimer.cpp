@@ -10,11 +10,16 @@ namespace View {
 void RaceTimer::Start(DateTime date, const ICurrentDateGetter& clock) {
     end = date;
     currentDateGetter = &clock;
-    Update(0);
+    ShowTimeLeft();
 }
 
 void RaceTimer::Update(float) {
-    if (!currentDateGetter) return;
+    if (!currentDateGetter || ShowTimeLeft() > TimeSpan()) return;
+    currentDateGetter = nullptr;
+    OnTimerZero.Raise();
+}
+
+TimeSpan RaceTimer::ShowTimeLeft() const {
     TimeFormat format;
     format.convertType = TimeConvert::Hours | TimeConvert::Minutes | TimeConvert::Seconds;
     format.useLetters = true;
@@ -26,9 +31,7 @@ void RaceTimer::Update(float) {
     std::string text = ToTimeFormat(left, format);
     auto& label = *GetObject().Get<Label>();
     if (text != label.text) label.text = std::move(text);
-    if (left > TimeSpan()) return;
-    currentDateGetter = nullptr;
-    OnTimerZero.Raise();
+    return left;
 }
 
 } // namespace View

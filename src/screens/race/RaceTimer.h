@@ -9,7 +9,7 @@ namespace View {
 /// Counts down to a date in the label of its object: "21h 40m", "05m 07s".
 class RaceTimer final : public Component {
 public:
-    /// The time is over; told once.
+    /// The time is over; told once, never inside `Start`.
     Event<> OnTimerZero;
 
     /// The clock must outlive it.
@@ -17,6 +17,8 @@ public:
     void Update(float deltaTime) override;
 
 private:
+    TimeSpan ShowTimeLeft() const;
+
     const ICurrentDateGetter* currentDateGetter = nullptr; // null while nothing is counted
     DateTime end;
     BOOST_DESCRIBE_CLASS(RaceTimer, (), (), (), ())

@@ -39,7 +39,7 @@ SunflowerEventJoinWindowController::SunflowerEventJoinWindowController(const Rac
 
 void SunflowerEventJoinWindowController::Setup() {
     const Race::Model& race = services.GetModel();
-    const ICurrentDateGetter& clock = services.uiManager.eventManager.CurrentDateGetter();
+    const ICurrentDateGetter& clock = services.GetClock();
     const bool canJoin = race.CanJoin();
     window->ShowState(canJoin);
     window->prizeAmountText->text = GetGroupedText(race.bankAmount);

@@ -53,7 +53,7 @@ SunflowerEventWindowController::SunflowerEventWindowController(const RaceService
 
 void SunflowerEventWindowController::Setup() {
     const Race::Model& race = services.GetModel();
-    const ICurrentDateGetter& clock = services.uiManager.eventManager.CurrentDateGetter();
+    const ICurrentDateGetter& clock = services.GetClock();
     window->infoText->text = GetRaceRules(window->levelsCountColor);
     window->prizeAmountText->text = GetGroupedText(race.bankAmount);
     window->tapToContinueButton->GetObject().SetActive(settings.isWithContinueButton);
