@@ -211,27 +211,22 @@ def grass_clover():
         ((0, 0.02, 0.42), (0.2, 0.12, 0.3), (-0.2, 0.1, 0.33), (0.1, -0.2, 0.28), (-0.13, -0.17, 0.36))
     ):
         size, first = chance.uniform(0.17, 0.2), chance.uniform(0, 2)
+        # One triangle a leaf, around a shared middle, on which the stem ends: there are thousands of them.
+        middle = len(points)
+        points.append(Vector((x, y, z)))
+        colours.append(grey(0.55 * (0.72 + z * 0.66)))
         for k in range(3):
             a = first + 2 * math.pi * k / 3
             out, across = Vector((math.cos(a), math.sin(a), 0)), Vector((-math.sin(a), math.cos(a), 0))
             start = len(points)
-            for along, wide, up, light in (
-                (0.05, 0, 0, 0.55),
-                (0.8, -0.52, 0.01, 0.95),
-                (1.04, 0, 0, 1),
-                (0.8, 0.52, 0.01, 0.95),
-            ):
-                points.append(Vector((x, y, z)) + (out * along + across * wide) * size + Vector((0, 0, up)))
-                colours.append(grey(light * (0.72 + z * 0.66)))
-            faces += [(start, start + j, start + j + 1) for j in (1, 2)]
+            for wide in (-0.58, 0.58):
+                points.append(Vector((x, y, z + 0.01)) + (out * 0.96 + across * wide) * size)
+                colours.append(grey(0.72 + z * 0.66))
+            faces.append((middle, start, start + 1))
         start = len(points)
-        points += [
-            Vector((x * 0.3 - 0.015, y * 0.3, 0)),
-            Vector((x * 0.3 + 0.015, y * 0.3, 0)),
-            Vector((x, y, z)),
-        ]
-        colours += [grey(0.35), grey(0.35), grey(0.6)]
-        faces.append((start, start + 1, start + 2))
+        points += [Vector((x * 0.3 - 0.015, y * 0.3, 0)), Vector((x * 0.3 + 0.015, y * 0.3, 0))]
+        colours += [grey(0.35), grey(0.35)]
+        faces.append((start, start + 1, middle))
     return [Shape(points, [Vector((p.x * 0.4, p.y * 0.4, 1)).normalized() for p in points], colours, faces)]
 
 
