@@ -267,16 +267,17 @@ TEST_F(RaceTest, AClockThatWasWrongKeepsNobodyWaitingForLong) {
     clock.now = now;
     pauses.Resume();
     EXPECT_EQ(GetState(), "waits until 12");
-    clock.now = now.AddDays(10'000);
-    Join();
-    Win(2);
-    LeaveLevel();
-    clock.now = now;
-    StartGame();
-    EXPECT_EQ(GetState(), "waits until 12");
     QorDateTime::AddTime(hours(12)); // a tester
     EXPECT_TRUE(race->GetModel().CanJoin());
     QorDateTime::AddTime(hours(-12));
+    store.DeleteAll();
+    Join();
+    Win(2);
+    clock.now = now + hours(20);
+    LeaveLevel();
+    clock.now = now;
+    StartGame();
+    EXPECT_EQ(GetState(), "waits until 4");
 }
 
 TEST_F(RaceTest, RecordsThatMakeNoSenseNeitherStopTheGameNorTakeCoins) {

@@ -68,6 +68,7 @@ void JoiningController::Initialize() {
         }));
     else if (model.CurrentState() == State::None)
         WaitUntil(currentDateGetter.Now());
+    KeepDateInReach();
 }
 
 void JoiningController::KeepDateInReach() {
@@ -112,9 +113,11 @@ EventController::EventController(Model& model, Game::StreakManager& streakManage
 void EventController::Initialize() {
     const auto* playing = model.TryGet<PlayingState>();
     if (!playing) return;
+    const DateTime now = currentDateGetter.Now();
     if (streakManager.CurrentWinStreak() != savings.lastWinStreakOnEvent)
-        model.Lose(playing->playersLeftOnEndCount, LoseType::Fail, DateTime::FromBinary(savings.closeTime));
-    else if (playing->playUntil <= currentDateGetter.Now())
+        model.Lose(playing->playersLeftOnEndCount, LoseType::Fail,
+                   std::min(DateTime::FromBinary(savings.closeTime), now)); // the clock may be set back
+    else if (playing->playUntil <= now)
         model.Lose(playing->playersLeftOnEndCount, LoseType::Timeout, playing->playUntil);
 }
 

@@ -25,7 +25,6 @@ void DaduvivorUvavazEventManager::Initialize() {
         model.ChangeState(LockedState{config.availableCondition.get()});
     joiningController.Initialize();
     eventController.Initialize();
-    joiningController.KeepDateInReach(); // a race that ends here may have ended in a wrong year
 }
 
 } // namespace Core::Events::DaduvivorUvavaz
