@@ -3,6 +3,7 @@
 #include "app/shell/GameExtensions.h"
 #include "composition/StartGame.h"
 #include "engine/render/Texture.h"
+#include "engine/run/Program.h"
 
 #include <unistd.h>
 
