@@ -153,10 +153,11 @@ void GlRenderer::DrawSurfaces(const std::vector<InstanceBatch*>& batches, const 
         }
     }
     // What stands hides the grass, grass hides the ground, and the ground the water: none is painted in vain.
-    std::ranges::stable_sort(solid, {}, [](const Surface& surface) {
-        if (surface.material->shading == Shading::Water) return 3;
+    // Without a graphics card ground and water come first: they keep the other cores busy from the start.
+    std::ranges::stable_sort(solid, {}, [&](const Surface& surface) {
+        if (surface.material->shading == Shading::Water) return store.isSoftware ? -1 : 3;
         if (surface.material->shading == Shading::Grass) return 1;
-        return surface.batch->castsShadow ? 0 : 2;
+        return surface.batch->castsShadow ? 0 : store.isSoftware ? -2 : 2;
     });
     std::ranges::stable_sort(seenThrough, std::greater(), &Surface::distance);
     for (const Surface& surface : solid) Draw(surface);

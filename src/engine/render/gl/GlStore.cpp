@@ -68,7 +68,6 @@ std::vector<std::uint8_t> Premultiply(const Picture& picture, GlStore::Space spa
     return pixels;
 }
 
-/// No graphics card: the driver draws by itself.
 bool IsSoftwareRenderer() {
     const std::string name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     const auto isIn = [&](const char* part) { return name.find(part) != std::string::npos; };
@@ -154,17 +153,21 @@ void GlStore::DrawPart(std::size_t part, float share) {
         glDrawElementsInstanced(GL_TRIANGLES, triangles * 3, GL_UNSIGNED_INT,
                                 reinterpret_cast<const void*>(range.offset), count);
     };
-    constexpr GLsizei Most = 1000;
-    if (!isSoftware || usedCount <= Most) return draw(usedCount);
-    // All vertices of a call are worked out before any of it is painted. In small calls, other cores paint
-    // what is ready meanwhile.
+    if (!isSoftware) return draw(usedCount);
+    // Nothing is painted before a flush: in portions, the other cores paint what is ready meanwhile.
+    constexpr GLsizei Portion = 100'000; // corners
+    const GLsizei most = std::max(Portion / (triangles * 3), 1);
     glBindBuffer(GL_ARRAY_BUFFER, usedInstances);
-    for (GLsizei first = 0; first < usedCount; first += Most) {
-        DescribeInstances(true, first);
-        draw(std::min(Most, usedCount - first));
+    for (GLsizei first = 0; first < usedCount; first += most) {
+        const GLsizei count = std::min(most, usedCount - first);
+        if (first) DescribeInstances(true, first);
+        draw(count);
+        unpainted += count * triangles * 3;
+        if (unpainted < Portion) continue;
         glFlush();
+        unpainted = 0;
     }
-    DescribeInstances(true);
+    if (usedCount > most) DescribeInstances(true);
 }
 
 void GlStore::DrawAsPoints(InstanceBatch& batch) {

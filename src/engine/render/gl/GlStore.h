@@ -30,6 +30,9 @@ public:
 
     void EndFrame();
 
+    /// No graphics card: the driver draws by itself, one core works out vertices and the others paint.
+    const bool isSoftware;
+
 private:
     struct Part {
         GLsizei corners;
@@ -64,7 +67,7 @@ private:
     const MeshCopy* used = nullptr;
     GLuint usedInstances = 0;
     GLsizei usedCount = 0;
-    const bool isSoftware;
+    GLsizei unpainted = 0; // corners since the last flush
     int frame = 0;
 };
 
