@@ -64,9 +64,15 @@ function(tests_of name)
     add_executable(test-${name} ${sources})
     in_batches(test-${name} .)
     target_include_directories(test-${name} PRIVATE ${CMAKE_SOURCE_DIR})
+    target_compile_options(test-${name} PRIVATE -Og) # compiled in two thirds of the time, run as fast
     target_link_libraries(test-${name} PRIVATE ${LAYERS} GTest::gtest GTest::gmock GTest::gtest_main)
     add_dependencies(tests test-${name})
-    add_test(NAME ${name} COMMAND test-${name} --gtest_brief=1 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+    if(name STREQUAL play) # whole games take long, so each has a process of its own, and all cores play
+        gtest_discover_tests(test-${name} TEST_PREFIX play. WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
+            DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60)
+    else()
+        add_test(NAME ${name} COMMAND test-${name} --gtest_brief=1 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+    endif()
 endfunction()
 
 # The game, its commands (src/<layer>/commands/NAME.cpp becomes build/NAME), the samples and the benchmarks. The
