@@ -38,7 +38,9 @@ function(layer name)
     endif()
     add_library(${name} OBJECT ${sources})
     set_target_properties(${name} PROPERTIES LINKER_LANGUAGE CXX)
-    in_batches(${name} src)
+    if(NOT name STREQUAL composition) # where each file knows the whole game, and takes as long as a batch
+        in_batches(${name} src)
+    endif()
     target_include_directories(${name} PUBLIC src)
     target_link_libraries(${name} PUBLIC ${LAYERS})
 
