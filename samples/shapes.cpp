@@ -1,4 +1,5 @@
 #include "dormant/utilities/SplinePointsGenerators.h"
+#include "engine/data/Json.h"
 #include "engine/render/Camera.h"
 #include "engine/run/Sample.h"
 #include "engine/ui/Canvas.h"

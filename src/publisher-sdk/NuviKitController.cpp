@@ -1,5 +1,6 @@
 #include "publisher-sdk/NuviKitController.h"
 
+#include "engine/data/RecordWriting.h"
 #include "foundation/app/QorApp.h"
 #include "foundation/prefs/CustomPlayerPrefs.h"
 

@@ -2,7 +2,7 @@
 #include "devtools/authoring/DefaultConfigFiles.h"
 #include "devtools/authoring/NuviKitDefaultConfigImporter.h"
 #include "engine/data/Files.h"
-#include "engine/data/Records.h"
+#include "engine/data/RecordWriting.h"
 #include "publisher-sdk/native/GameRecords.h"
 #include "tests/ContentFolder.h"
 

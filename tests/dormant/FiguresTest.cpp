@@ -1,4 +1,5 @@
 #include "dormant/figures/FigureCreatorConverter.h"
+#include "engine/data/RecordWriting.h"
 #include "level-content/figures/AnnulusCreators.h"
 #include "level-content/figures/FigureCreatorJson.h"
 

@@ -4,6 +4,7 @@
 #include "dormant/utilities/InterfaceJsonConverter.h"
 #include "dormant/utilities/ProgressableHttpContent.h"
 #include "dormant/utilities/SplinePointsGenerators.h"
+#include "engine/data/Json.h"
 #include "tests/RunWorld.h"
 
 #include <gtest/gtest.h>

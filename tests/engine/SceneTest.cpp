@@ -1,3 +1,4 @@
+#include "engine/data/Json.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/Pools.h"
 #include "engine/scene/Template.h"

@@ -1,3 +1,4 @@
+#include "engine/data/Json.h"
 #include "engine/render/Graphics.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"

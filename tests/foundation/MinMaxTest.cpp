@@ -1,6 +1,6 @@
 #include "foundation/types/MinMax.h"
 
-#include "engine/data/Records.h"
+#include "engine/data/RecordWriting.h"
 
 #include <gtest/gtest.h>
 

@@ -1,3 +1,4 @@
+#include "engine/data/RecordWriting.h"
 #include "level-content/figures/AnnulusCreators.h"
 #include "tests/level-content/Figures.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/Json.h"
 #include "level-content/figures/FigureCreatorJson.h"
 
 #include <gtest/gtest.h>

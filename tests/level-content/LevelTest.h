@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Random.h"
+#include "engine/data/Json.h"
 #include "level-content/templates/LevelBehaviourConfig.h"
 #include "tests/ContentFolder.h"
 #include "tests/level-content/Figures.h"

@@ -1,6 +1,7 @@
 #include "app/config/GeneralLevelConfig.h"
 #include "app/level/Level.h"
 #include "app/level/LevelPerks.h"
+#include "engine/data/Json.h"
 #include "foundation/sound/SoundManager.h"
 #include "foundation/update/ManualUpdateManager.h"
 #include "level-content/templates/LevelBehaviourConfig.h"

@@ -1,6 +1,7 @@
 #include "publisher-sdk/sdk/NuviKit.h"
 
 #include "engine/core/Log.h"
+#include "engine/data/Json.h"
 #include "tests/KeptCalls.h"
 
 #include <gmock/gmock.h>

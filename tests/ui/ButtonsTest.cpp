@@ -1,3 +1,4 @@
+#include "engine/data/Json.h"
 #include "engine/run/Input.h"
 #include "engine/scene/Template.h"
 #include "tests/RunWorld.h"

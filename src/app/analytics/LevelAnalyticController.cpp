@@ -2,7 +2,7 @@
 
 #include "app/level/CutUnitsGoal.h"
 #include "app/level/LevelTimerController.h"
-#include "engine/data/Records.h"
+#include "engine/data/RecordWriting.h"
 #include "foundation/extensions/StringExtensions.h"
 #include "foundation/prefs/SavedObjects.h"
 #include "foundation/service/ApiService.h"

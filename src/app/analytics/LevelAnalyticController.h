@@ -4,7 +4,7 @@
 #include "app/flow/ILevelManager.h"
 #include "app/flow/StreakManager.h"
 #include "engine/core/OrderedMap.h"
-#include "engine/data/Json.h"
+#include "engine/data/RecordCodec.h"
 #include "foundation/update/IApplicationPauseHandler.h"
 
 namespace Game {

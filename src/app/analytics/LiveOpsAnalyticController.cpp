@@ -1,9 +1,17 @@
 #include "app/analytics/LiveOpsAnalyticController.h"
 
-#include "engine/data/Records.h"
+#include "engine/data/RecordWriting.h"
 #include "foundation/service/ApiService.h"
 
 namespace Game {
+
+static void Track(const LiveOpsAnalytic& liveOps, const char* eventName,
+                  const Json& parameters = Json::object(), int step = 0) {
+    Json info{{"event_id", ToJson(liveOps.CurrentUniqueId())}};
+    info.update(parameters);
+    ApiService::Instance()->TrackTagEvent(eventName, liveOps.LiveOpsType(), liveOps.EventNumber(), step, 0,
+                                          WriteJson(info));
+}
 
 LiveOpsAnalyticController::LiveOpsAnalyticController(std::vector<std::unique_ptr<LiveOpsAnalytic>> list)
     : liveOpsAnalyticList(std::move(list)) {
@@ -36,14 +44,6 @@ void LiveOpsAnalyticController::Follow(LiveOpsAnalytic& liveOps) {
                    {"all_milestones_done", int(result.isAllMilestonesCompleted)}});
         })
         .Detach();
-}
-
-void LiveOpsAnalyticController::Track(const LiveOpsAnalytic& liveOps, const char* eventName,
-                                      const Json& parameters, int step) {
-    Json info{{"event_id", ToJson(liveOps.CurrentUniqueId())}};
-    info.update(parameters);
-    ApiService::Instance()->TrackTagEvent(eventName, liveOps.LiveOpsType(), liveOps.EventNumber(), step, 0,
-                                          WriteJson(info));
 }
 
 } // namespace Game

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "app/analytics/LiveOpsAnalytic.h"
-#include "engine/data/Json.h"
 
 namespace Game {
 
@@ -13,8 +12,6 @@ public:
 
 private:
     void Follow(LiveOpsAnalytic& liveOps);
-    static void Track(const LiveOpsAnalytic& liveOps, const char* eventName,
-                      const Json& parameters = Json::object(), int step = 0);
 
     std::vector<std::unique_ptr<LiveOpsAnalytic>> liveOpsAnalyticList;
 };

@@ -1,6 +1,7 @@
 #include "app/config/AllLevelsConfig.h"
 
 #include "app/config/LevelSequenceRemoteConfig.h"
+#include "engine/data/Json.h"
 #include "engine/scene/RecordFile.h"
 #include "level-content/templates/LevelBehaviourConfig.h"
 #include "publisher-sdk/native/GameRecords.h"

@@ -1,7 +1,7 @@
 #include "app/shell/GameEventLog.h"
 
 #include "app/level/LevelManager.h"
-#include "engine/data/Records.h"
+#include "engine/data/RecordWriting.h"
 #include "foundation/extensions/StringExtensions.h"
 #include "units/components/UnitLevelComponent.h"
 #include "units/systems/PlayerMovementSystem.h"
@@ -38,14 +38,14 @@ LevelEventLog::LevelEventLog(EventLog& events, ILevelManager& levelManager)
 
 void LevelEventLog::Write(std::string_view event, Json fields) {
     fields["level"] = levelManager.CurrentLevelNumber();
-    events.Write(event, std::move(fields));
+    events.Write(event, fields);
 }
 
 void LevelEventLog::LevelManager_OnLevelCreated() {
     Level& level = *levelManager.CurrentLevel();
     levelEvents.clear();
     firstInput = level.systemsContainer.GetSystem<PlayerMovementSystem>()->OnInput.Subscribe([this] {
-        Write("first_input");
+        Write("first_input", Json::object());
         firstInput.End();
     });
     levelEvents.push_back(level.GetLevelController<ILevelGoalsController>()->OnGoalProgressChanged.Subscribe(

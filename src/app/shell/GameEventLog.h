@@ -23,7 +23,7 @@ public:
     LevelEventLog(EventLog& events, ILevelManager& levelManager);
 
 private:
-    void Write(std::string_view event, Json fields = Json::object());
+    void Write(std::string_view event, Json fields);
     void LevelManager_OnLevelCreated();
     void LevelManager_OnWin();
 

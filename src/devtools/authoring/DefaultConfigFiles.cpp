@@ -1,6 +1,7 @@
 #include "devtools/authoring/DefaultConfigFiles.h"
 
 #include "engine/data/Files.h"
+#include "engine/data/Json.h"
 #include "engine/data/Records.h"
 #include "engine/scene/Content.h"
 

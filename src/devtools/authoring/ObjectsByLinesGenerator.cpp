@@ -1,6 +1,7 @@
 #include "devtools/authoring/ObjectsByLinesGenerator.h"
 
 #include "engine/data/Files.h"
+#include "engine/data/Json.h"
 #include "engine/data/Records.h"
 #include "engine/render/Mesh.h"
 

@@ -10,6 +10,7 @@
 #include "devtools/bot/DifficultyTable.h"
 #include "engine/core/Log.h"
 #include "engine/data/Files.h"
+#include "engine/data/Json.h"
 #include "engine/run/Program.h"
 #include "engine/scene/RecordFile.h"
 #include "units/components/UnitLevelComponent.h"

@@ -1,6 +1,7 @@
 #include "devtools/authoring/AssetPath.h"
 #include "engine/core/Log.h"
 #include "engine/core/Numbers.h"
+#include "engine/data/RecordWriting.h"
 #include "engine/render/Display.h"
 #include "engine/scene/World.h"
 #include "foundation/extensions/StringExtensions.h"

@@ -1,6 +1,6 @@
 #include "dormant/core/SimpleUnitType.h"
 
-#include "engine/data/Records.h"
+#include "engine/data/RecordWriting.h"
 
 namespace Core::Units {
 

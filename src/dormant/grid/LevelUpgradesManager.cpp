@@ -1,6 +1,7 @@
 #include "dormant/grid/LevelUpgradesManager.h"
 
 #include "engine/core/Log.h"
+#include "engine/data/RecordWriting.h"
 #include "engine/scene/RecordFile.h"
 
 #include <algorithm>

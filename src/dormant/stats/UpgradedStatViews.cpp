@@ -1,5 +1,6 @@
 #include "dormant/stats/UpgradedStatViews.h"
 
+#include "engine/data/Json.h"
 #include "engine/data/RecordKinds.h"
 #include "engine/scene/RecordFile.h"
 #include "foundation/types/LongNumber.h"

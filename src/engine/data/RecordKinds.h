@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/data/Records.h"
+#include "engine/data/RecordWriting.h"
 
 #include <memory>
 #include <typeinfo>

@@ -1,25 +1,24 @@
 #pragma once
 
-#include "engine/data/Json.h"
 #include "engine/data/RecordCodec.h"
 #include "engine/math/Math.h"
 
 #include <array>
 #include <boost/describe.hpp>
 #include <boost/mp11.hpp>
-#include <charconv>
-#include <cmath>
 #include <limits>
 #include <optional>
+#include <span>
 #include <string>
 #include <type_traits>
 #include <vector>
 
 /// Records are plain structs that are described once (BOOST_DESCRIBE_STRUCT, BOOST_DESCRIBE_CLASS,
-/// BOOST_DESCRIBE_ENUM); JSON, templates and copies go through that description.
+/// BOOST_DESCRIBE_ENUM); JSON, templates and copies go through that description. This is how they are read;
+/// RecordWriting.h writes them.
 ///
-/// Instantiating this costs compile time: include it where records are read and written, not in their
-/// headers.
+/// Instantiating this costs compile time: include it where records are read, not in their headers. What looks
+/// into the JSON itself is compiled once, in Records.cpp.
 namespace Engine {
 
 class SceneObject;
@@ -68,8 +67,8 @@ namespace describe = boost::describe;
 inline constexpr auto AnyAccess = describe::mod_any_access;
 
 template <class T>
-concept HasCodec = requires(const T& v) {
-    RecordCodec<T>::Write(v);
+concept HasCodec = requires(const Json& json, T& v, RecordReading& reading) {
+    RecordCodec<T>::Read(json, v, reading);
 };
 template <class T>
 concept IsRecord = describe::has_describe_members<T>::value && !std::is_union_v<T>;
@@ -90,18 +89,8 @@ template <class T, std::size_t N> struct IsArray<std::array<T, N>> : std::true_t
 /// A float as the double that prints in the float's own shortest form: 0.1f as 0.1.
 double AsShortDouble(float v);
 
-template <class Key> std::string KeyText(const Key& key) {
-    if constexpr (std::is_convertible_v<Key, std::string>)
-        return key;
-    else if constexpr (std::is_enum_v<Key>)
-        return std::to_string(static_cast<std::underlying_type_t<Key>>(key));
-    else
-        return std::to_string(key);
-}
-
 } // namespace Detail
 
-template <class T> Json ToJson(const T& value);
 /// Whatever is absent, null or wrong leaves its field as it was; what was wrong is noted in `reading`.
 template <class T> void FromJson(const Json& json, T& value, RecordReading& reading);
 
@@ -116,69 +105,38 @@ template <class T, class Visit> void ForEachField(T& record, Visit&& visit) {
     });
 }
 
-template <class T> Json ToJson(const T& value) {
-    using namespace Detail;
-    if constexpr (HasCodec<T>)
-        return RecordCodec<T>::Write(value);
-    else if constexpr (std::is_enum_v<T>) {
-        if constexpr (describe::has_describe_enumerators<T>::value) {
-            if (const char* name = describe::enum_to_string(value, nullptr)) return name;
-        }
-        return static_cast<std::underlying_type_t<T>>(value);
-    } else if constexpr (std::is_same_v<T, float>)
-        return AsShortDouble(value);
-    else if constexpr (IsOptional<T>::value)
-        return value ? ToJson(*value) : Json();
-    else if constexpr (IsRecord<T>) {
-        Json object = Json::object();
-        ForEachField(value, [&](const char* name, const auto& field) { object[name] = ToJson(field); });
-        return object;
-    } else if constexpr (IsMap<T>) {
-        Json object = Json::object();
-        for (const auto& [key, item] : value) object[KeyText(key)] = ToJson(item);
-        return object;
-    } else if constexpr (IsList<T> || IsArray<T>::value) {
-        Json list = Json::array();
-        for (const auto& item : value) list.push_back(ToJson(typename T::value_type(item)));
-        return list;
-    } else
-        return value;
-}
-
 namespace Detail {
 
+bool IsNull(const Json& json);
+bool IsStructured(const Json& json);
+/// False, with a problem, if it is none.
+bool ExpectObject(const Json& json, RecordReading& reading);
+bool ExpectList(const Json& json, RecordReading& reading);
+/// Of an object or a list.
+std::size_t CountItems(const Json& json);
+const Json& ItemAt(const Json& json, std::size_t index);
+const std::string& NameAt(const Json& object, std::size_t index);
+/// Null if it is no text.
+const std::string* FindText(const Json& json);
+std::string Show(const Json& json);
+
+void ReadPlain(const Json& json, bool& value, RecordReading& reading);
+void ReadPlain(const Json& json, float& value, RecordReading& reading);
+void ReadPlain(const Json& json, double& value, RecordReading& reading);
+void ReadPlain(const Json& json, std::string& value, RecordReading& reading);
+/// Any whole number; Records.cpp lists the types.
+template <class T> void ReadPlain(const Json& json, T& value, RecordReading& reading);
+
 template <class T> void ReadEnum(const Json& json, T& value, RecordReading& reading) {
-    if (json.is_string()) {
+    if (const std::string* name = FindText(json)) {
         if constexpr (describe::has_describe_enumerators<T>::value) {
-            if (describe::enum_from_string(json.get_ref<const std::string&>().c_str(), value)) return;
+            if (describe::enum_from_string(name->c_str(), value)) return;
         }
-        return reading.Problem("unknown name " + json.dump());
+        return reading.Problem("unknown name " + Show(json));
     }
     auto number = static_cast<std::underlying_type_t<T>>(value);
-    FromJson(json, number, reading);
+    ReadPlain(json, number, reading);
     value = T(number);
-}
-
-template <class T> void ReadWhole(const Json& json, T& value, RecordReading& reading) {
-    if (json.is_number_float()) {
-        const double number = json.get<double>();
-        // The limits of 64-bit types are no doubles: compare with the next power of two.
-        if (!(number >= double(std::numeric_limits<T>::min()) &&
-              number < std::ldexp(1.0, std::numeric_limits<T>::digits)))
-            reading.Problem("number out of range");
-        else if (number != std::trunc(number))
-            reading.Problem("expected a whole number");
-        else
-            value = T(number);
-        return;
-    }
-    if (!json.is_number()) return reading.Problem("expected a whole number");
-    const bool fits = json.is_number_unsigned() ? std::in_range<T>(json.get<std::uint64_t>())
-                                                : std::in_range<T>(json.get<std::int64_t>());
-    if (fits)
-        value = json.get<T>();
-    else
-        reading.Problem("number out of range");
 }
 
 /// A described field without its type: what walks over the fields is then compiled once, not for each record.
@@ -187,16 +145,22 @@ struct FieldToRead {
     void* field;
     void (*read)(const Json& json, void* field, RecordReading& reading);
 };
+/// Reads a T without telling its type.
+template <class T> void ReadAs(const Json& json, void* value, RecordReading& reading) {
+    FromJson(json, *static_cast<T*>(value), reading);
+}
 struct FieldsToRead {
     std::vector<FieldToRead> list;
 
     template <class Field> void operator()(const char* name, Field& field) {
-        list.push_back({name, &field, [](const Json& json, void* target, RecordReading& reading) {
-                            FromJson(json, *static_cast<Field*>(target), reading);
-                        }});
+        list.push_back({name, &field, ReadAs<Field>});
     }
 };
 void ReadFields(const Json& json, const FieldsToRead& fields, RecordReading& reading);
+
+inline constexpr const char* VectorParts[] = {"x", "y", "z", "w"};
+void ReadVector(const Json& json, std::span<const FieldToRead> parts, RecordReading& reading);
+Json WriteVector(std::span<const double> parts);
 
 template <class T> void ReadRecord(const Json& json, T& record, RecordReading& reading) {
     FieldsToRead fields;
@@ -206,42 +170,38 @@ template <class T> void ReadRecord(const Json& json, T& record, RecordReading& r
 
 /// Texts stand for numbers and enumerations where JSON takes nothing else. False, with a problem, if it is
 /// none.
+bool ReadKey(const std::string& text, const FieldToRead& key, RecordReading& reading);
 template <class Key> bool ReadKey(const std::string& text, Key& key, RecordReading& reading) {
     if constexpr (std::is_same_v<Key, std::string>) {
         key = text;
         return true;
     }
-    std::int64_t number = 0;
-    const auto end = text.data() + text.size();
-    const auto read = std::from_chars(text.data(), end, number);
-    const bool isNumber = read.ec == std::errc() && read.ptr == end;
-    const auto problems = reading.problems.size();
-    FromJson(isNumber ? Json(number) : Json(text), key, reading);
-    return reading.problems.size() == problems;
+    return ReadKey(text, FieldToRead{"", &key, ReadAs<Key>}, reading);
 }
 
 /// An entry whose key can't be read is left out.
 template <class T> void ReadMap(const Json& json, T& map, RecordReading& reading) {
-    if (!json.is_object()) return reading.Problem("expected {…}");
+    if (!ExpectObject(json, reading)) return;
     map.clear();
-    for (const auto& [name, item] : json.items()) {
+    for (std::size_t i = 0; i < CountItems(json); ++i) {
+        const std::string& name = NameAt(json, i);
         const RecordReading::Step step(reading, name);
         typename T::key_type key{};
-        if (ReadKey(name, key, reading)) FromJson(item, map[key], reading);
+        if (ReadKey(name, key, reading)) FromJson(ItemAt(json, i), map[key], reading);
     }
 }
 
 template <class T> void ReadList(const Json& json, T& list, RecordReading& reading) {
-    if (!json.is_array()) return reading.Problem("expected […]");
+    if (!ExpectList(json, reading)) return;
     if constexpr (IsList<T>) list.clear();
-    for (std::size_t i = 0; i < json.size(); ++i) {
+    for (std::size_t i = 0; i < CountItems(json); ++i) {
         const RecordReading::Step step(reading, "[" + std::to_string(i) + "]");
         if constexpr (IsList<T>) {
             typename T::value_type item{};
-            FromJson(json[i], item, reading);
+            FromJson(ItemAt(json, i), item, reading);
             list.push_back(std::move(item));
         } else if (i < list.size())
-            FromJson(json[i], list[i], reading);
+            FromJson(ItemAt(json, i), list[i], reading);
     }
 }
 
@@ -252,38 +212,19 @@ template <class T> void FromJson(const Json& json, T& value, RecordReading& read
     if constexpr (HasCodec<T>)
         RecordCodec<T>::Read(json, value, reading);
     else if constexpr (IsOptional<T>::value) {
-        if (json.is_null()) return value.reset();
+        if (IsNull(json)) return value.reset();
         typename T::value_type item{};
         const auto problems = reading.problems.size();
         FromJson(json, item, reading);
         // Something wrong inside it leaves the rest, but a wrong value is none.
-        if (json.is_structured() || reading.problems.size() == problems) value = std::move(item);
-    } else if (json.is_null())
+        if (IsStructured(json) || reading.problems.size() == problems) value = std::move(item);
+    } else if (IsNull(json))
         return; // as if it were absent
     else if constexpr (std::is_enum_v<T>)
         ReadEnum(json, value, reading);
-    else if constexpr (std::is_same_v<T, bool>) {
-        if (json.is_boolean())
-            value = json.get<bool>();
-        else if (json.is_number())
-            value = json.get<double>() != 0;
-        else
-            reading.Problem("expected true or false");
-    } else if constexpr (std::is_integral_v<T>)
-        ReadWhole(json, value, reading);
-    else if constexpr (std::is_floating_point_v<T>) {
-        if (!json.is_number()) return reading.Problem("expected a number");
-        const T number = json.get<T>();
-        if (std::abs(number) <= reading.greatest)
-            value = number;
-        else
-            reading.Problem("number out of range");
-    } else if constexpr (std::is_same_v<T, std::string>) {
-        if (json.is_string())
-            value = json.get<std::string>();
-        else
-            reading.Problem("expected a text");
-    } else if constexpr (IsRecord<T>)
+    else if constexpr (std::is_arithmetic_v<T> || std::is_same_v<T, std::string>)
+        ReadPlain(json, value, reading);
+    else if constexpr (IsRecord<T>)
         ReadRecord(json, value, reading);
     else if constexpr (IsMap<T>)
         ReadMap(json, value, reading);
@@ -295,22 +236,16 @@ template <class T> void FromJson(const Json& json, T& value, RecordReading& read
 
 /// Vectors are written as {"x":…,"y":…} and read from that or from [x, y, …].
 template <class V, int N> struct VectorCodec {
-    static Json Write(const V& v) {
-        static constexpr const char* names[] = {"x", "y", "z", "w"};
-        Json json = Json::object();
-        for (int i = 0; i < N; ++i) json[names[i]] = Detail::AsShortDouble(v[i]);
-        return json;
+    static auto Write(const V& v) {
+        std::array<double, N> parts;
+        for (int i = 0; i < N; ++i) parts[std::size_t(i)] = Detail::AsShortDouble(v[i]);
+        return Detail::WriteVector(parts);
     }
     static void Read(const Json& json, V& v, RecordReading& reading) {
-        static constexpr const char* names[] = {"x", "y", "z", "w"};
-        if (json.is_array() && json.size() == N) {
-            for (int i = 0; i < N; ++i) FromJson(json[std::size_t(i)], v[i], reading);
-        } else if (json.is_object()) {
-            for (int i = 0; i < N; ++i)
-                if (const auto found = json.find(names[i]); found != json.end())
-                    FromJson(*found, v[i], reading);
-        } else if (!json.is_null())
-            reading.Problem("expected " + std::to_string(N) + " numbers");
+        std::array<Detail::FieldToRead, N> parts;
+        for (int i = 0; i < N; ++i)
+            parts[std::size_t(i)] = {Detail::VectorParts[i], &v[i], Detail::ReadAs<typename V::value_type>};
+        Detail::ReadVector(json, parts, reading);
     }
 };
 template <> struct RecordCodec<Vec2> : VectorCodec<Vec2, 2> {};

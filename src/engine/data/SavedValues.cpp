@@ -2,7 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/data/Files.h"
-#include "engine/data/Records.h"
+#include "engine/data/RecordWriting.h"
 
 namespace Engine {
 

@@ -1,5 +1,7 @@
 #include "engine/run/EventLog.h"
 
+#include "engine/data/Json.h"
+
 #include <cmath>
 
 namespace Engine {
@@ -9,7 +11,7 @@ bool EventLog::Open(const std::string& file) {
     return out.is_open();
 }
 
-void EventLog::Write(std::string_view event, Json fields) {
+void EventLog::Write(std::string_view event, const Json& fields) {
     if (!out.is_open()) return;
     Json line = {{"t", std::round(clock.UnscaledTime() * 100) / 100}, {"event", event}};
     line.update(fields);

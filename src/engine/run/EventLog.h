@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/data/Json.h"
+#include "engine/data/RecordCodec.h"
 #include "engine/scene/Clock.h"
 
 #include <fstream>
@@ -15,7 +15,7 @@ public:
     explicit EventLog(const Clock& clock) : clock(clock) {}
 
     bool Open(const std::string& file);
-    void Write(std::string_view event, Json fields = Json::object());
+    void Write(std::string_view event, const Json& fields);
 
 private:
     const Clock& clock;

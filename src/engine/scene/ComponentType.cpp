@@ -1,6 +1,7 @@
 #include "engine/scene/ComponentType.h"
 
 #include "engine/core/Log.h"
+#include "engine/data/Json.h"
 
 #include <map>
 

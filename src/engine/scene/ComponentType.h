@@ -101,7 +101,9 @@ SceneObject* FindReferred(const Json& json, RecordReading& reading);
 
 /// In templates a reference is a path from the component's object: "Scaler/Model", "..", "".
 template <class T> struct RecordCodec<Ref<T>> {
-    static Json Write(const Ref<T>&) { return nullptr; } // references live in templates, never in saved data
+    static std::nullptr_t Write(const Ref<T>&) {
+        return nullptr;
+    } // references live in templates, never in saved data
     static void Read(const Json& json, Ref<T>& ref, RecordReading& reading) {
         SceneObject* object = Detail::FindReferred(json, reading);
         if (!object) return;
@@ -110,7 +112,7 @@ template <class T> struct RecordCodec<Ref<T>> {
         else if (T* component = object->Get<T>())
             ref = component;
         else
-            reading.Problem("no such component at " + json.dump());
+            reading.Problem("no such component at " + Detail::Show(json));
     }
 };
 

@@ -78,7 +78,7 @@ private:
 };
 
 template <class T> struct RecordCodec<Asset<T>> {
-    static Json Write(const Asset<T>& asset) { return asset.GetName(); }
+    static const std::string& Write(const Asset<T>& asset) { return asset.GetName(); }
     static void Read(const Json& json, Asset<T>& asset, RecordReading& reading) {
         std::string name;
         FromJson(json, name, reading);

@@ -1,6 +1,7 @@
 #include "engine/scene/RecordFile.h"
 
 #include "engine/data/Files.h"
+#include "engine/data/Json.h"
 
 namespace Engine {
 
@@ -19,6 +20,16 @@ Json ReadContentJson(std::string_view kind, const std::string& name) {
 
 void ReportProblems(const std::string& name, const RecordReading& reading) {
     for (const std::string& problem : reading.problems) Log::Error(name + ".json: " + problem);
+}
+
+bool Detail::LoadRecord(std::string_view kind, const std::string& name, const FieldToRead& record) {
+    const Json json = ReadContentJson(kind, name);
+    if (json.is_null()) return false;
+    RecordReading reading;
+    reading.reportsUnknownFields = true;
+    record.read(json, record.field, reading);
+    ReportProblems(name, reading);
+    return true;
 }
 
 } // namespace Engine

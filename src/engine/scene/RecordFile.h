@@ -8,17 +8,16 @@ namespace Engine {
 Json ReadContentJson(std::string_view kind, const std::string& name);
 void ReportProblems(const std::string& name, const RecordReading& reading);
 
+namespace Detail {
+bool LoadRecord(std::string_view kind, const std::string& name, const FieldToRead& record);
+}
+
 /// A record from `content/NAME.json`. What is wrong or unknown in it is logged and left out; null only when
 /// there is nothing to read.
 template <class T> std::shared_ptr<T> LoadRecord(std::string_view kind, const std::string& name) {
-    const Json json = ReadContentJson(kind, name);
-    if (json.is_null()) return nullptr;
     auto record = std::make_shared<T>();
-    RecordReading reading;
-    reading.reportsUnknownFields = true;
-    FromJson(json, *record, reading);
-    ReportProblems(name, reading);
-    return record;
+    const bool isThere = Detail::LoadRecord(kind, name, {"", record.get(), Detail::ReadAs<T>});
+    return isThere ? record : nullptr;
 }
 
 } // namespace Engine

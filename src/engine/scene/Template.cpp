@@ -1,5 +1,6 @@
 #include "engine/scene/Template.h"
 
+#include "engine/data/Json.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/RecordFile.h"
 

@@ -1,6 +1,7 @@
 #include "foundation/app/QorCommonProjectSettings.h"
 
 #include "engine/data/Files.h"
+#include "engine/data/RecordWriting.h"
 #include "foundation/json/QorJson.h"
 #include "foundation/service/ApiService.h"
 

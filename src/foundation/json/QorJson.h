@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/RecordWriting.h"
 #include "foundation/json/JSONSerializer.h"
 
 #include <typeinfo>

@@ -1,3 +1,4 @@
+#include "engine/data/Json.h"
 #include "engine/data/Records.h"
 #include "foundation/extensions/DateTimeExtensions.h"
 

@@ -1,4 +1,4 @@
-#include "engine/data/Records.h"
+#include "engine/data/RecordWriting.h"
 #include "level-content/islands/IslandByGrid.h"
 
 #include <cstdlib>

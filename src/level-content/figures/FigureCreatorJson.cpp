@@ -1,5 +1,6 @@
 #include "level-content/figures/FigureCreatorJson.h"
 
+#include "engine/data/Json.h"
 #include "engine/data/RecordKinds.h"
 #include "level-content/figures/AnnulusCreators.h"
 #include "level-content/figures/CrossFigure.h"

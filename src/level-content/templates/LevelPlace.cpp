@@ -1,6 +1,6 @@
 #include "level-content/templates/LevelPlace.h"
 
-#include "engine/data/Records.h"
+#include "engine/data/RecordWriting.h"
 
 using View::Level::LevelPlace;
 using View::Level::SpawnPoint;

@@ -27,7 +27,7 @@ private:
 } // namespace View::Level
 
 template <class T> struct Engine::RecordCodec<View::Level::Link<T>> {
-    static Json Write(const View::Level::Link<T>& link) { return link.id; }
+    static const std::string& Write(const View::Level::Link<T>& link) { return link.id; }
     static void Read(const Json& json, View::Level::Link<T>& link, RecordReading& reading) {
         FromJson(json, link.id, reading);
     }

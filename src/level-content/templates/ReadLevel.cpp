@@ -1,5 +1,6 @@
 #include "engine/core/Random.h"
 #include "engine/data/Files.h"
+#include "engine/data/Json.h"
 #include "engine/data/Records.h"
 #include "level-content/figures/FigureCreatorJson.h"
 #include "level-content/figures/LineFigure.h"

@@ -1,6 +1,7 @@
 #include "presentation/level/CameraOverrides.h"
 
 #include "engine/core/Log.h"
+#include "engine/data/Json.h"
 #include "engine/data/Records.h"
 
 namespace View::Level::CameraRemote {

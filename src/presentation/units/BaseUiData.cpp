@@ -1,5 +1,6 @@
 #include "presentation/units/BaseUiData.h"
 
+#include "engine/data/Json.h"
 #include "engine/data/RecordKinds.h"
 
 namespace Engine {

@@ -1,6 +1,7 @@
 #include "publisher-sdk/native/GameRecords.h"
 
 #include "engine/data/Files.h"
+#include "engine/data/Json.h"
 #include "engine/data/Records.h"
 #include "engine/scene/Content.h"
 #include "foundation/Vocabulary.h"

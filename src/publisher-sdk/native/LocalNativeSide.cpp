@@ -1,6 +1,6 @@
 #include "publisher-sdk/native/LocalNativeSide.h"
 
-#include "engine/data/Records.h"
+#include "engine/data/RecordWriting.h"
 #include "engine/run/Desktop.h"
 #include "engine/scene/Content.h"
 #include "foundation/service/LocalizedTexts.h"

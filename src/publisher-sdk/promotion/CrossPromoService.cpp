@@ -1,6 +1,7 @@
 #include "publisher-sdk/promotion/CrossPromoService.h"
 
 #include "engine/data/Files.h"
+#include "engine/data/Json.h"
 #include "engine/data/Records.h"
 #include "engine/run/Desktop.h"
 #include "publisher-sdk/sdk/NuviKit.h"

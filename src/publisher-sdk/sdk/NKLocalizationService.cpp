@@ -1,6 +1,7 @@
 #include "publisher-sdk/sdk/NKLocalizationService.h"
 
 #include "engine/data/Files.h"
+#include "engine/data/Json.h"
 #include "foundation/service/LocalizedTexts.h"
 #include "publisher-sdk/sdk/NuviKit.h"
 #include "publisher-sdk/sdk/NuviKitDebug.h"

@@ -1,5 +1,6 @@
 #include "publisher-sdk/sdk/PerfomanceManager.h"
 
+#include "engine/data/Json.h"
 #include "publisher-sdk/sdk/NuviKit.h"
 #include "publisher-sdk/sdk/NuviKitDebug.h"
 

@@ -1,5 +1,6 @@
 #include "publisher-sdk/sdk/RemoteConfigManager.h"
 
+#include "engine/data/Json.h"
 #include "engine/data/Records.h"
 #include "publisher-sdk/sdk/NuviKit.h"
 #include "publisher-sdk/sdk/NuviKitDebug.h"

@@ -1,6 +1,7 @@
 #include "units/core/ComponentCreators.h"
 
 #include "engine/core/Log.h"
+#include "engine/data/Json.h"
 #include "units/components/Currency.h"
 #include "units/components/CuttableUnitComponent.h"
 #include "units/components/CuttingUnitComponent.h"

@@ -1,6 +1,5 @@
-#include "engine/data/Records.h"
-
 #include "engine/core/OrderedMap.h"
+#include "engine/data/RecordWriting.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

@@ -1,6 +1,7 @@
 #include "presentation/units/overrides/UnitOverridesBehaviour.h"
 
 #include "engine/data/RecordKinds.h"
+#include "engine/data/RecordWriting.h"
 #include "presentation/units/overrides/ViewOverrides.h"
 
 namespace View::Units {
