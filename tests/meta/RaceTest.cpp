@@ -8,6 +8,7 @@
 #include <gmock/gmock.h>
 
 #include <boost/describe/enum_to_string.hpp>
+#include <cstring>
 
 namespace Core::Events::DaduvivorUvavaz {
 namespace {

@@ -2,6 +2,7 @@
 
 #include "meta/race/DaduvivorUvavazModel.h"
 
+#include <boost/describe/class.hpp>
 #include <cstdint>
 
 namespace Game::Savings {
