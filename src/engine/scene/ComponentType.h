@@ -101,9 +101,8 @@ SceneObject* FindReferred(const Json& json, RecordReading& reading);
 
 /// In templates a reference is a path from the component's object: "Scaler/Model", "..", "".
 template <class T> struct RecordCodec<Ref<T>> {
-    static std::nullptr_t Write(const Ref<T>&) {
-        return nullptr;
-    } // references live in templates, never in saved data
+    /// References live in templates, never in saved data.
+    static std::nullptr_t Write(const Ref<T>&) { return nullptr; }
     static void Read(const Json& json, Ref<T>& ref, RecordReading& reading) {
         SceneObject* object = Detail::FindReferred(json, reading);
         if (!object) return;
