@@ -129,15 +129,16 @@ TEST_F(LevelGoalsTest, TheCompassPointsAtTheNearestAndGoesOnWhenTheyFall) {
     EXPECT_THAT(shown(), ElementsAre());
 }
 
-TEST_F(LevelGoalsTest, TheCompassKeepsThePiecesOfAFieldApart) {
+TEST_F(LevelGoalsTest, TheCompassPointsAtTheNearestPiecesOfAFieldAndKeepsThemApart) {
     levelConfig.unitsGroups = {Group(Config<Field>(10, 1.0f), 1)};
+    levelConfig.playerStartPosition = {0, 0, 6};
     Start();
     Compass().StartCompass(3, 2);
     const GoalCompassObject& object = *Compass().SortedCompassObjects().front().objects.front();
-    EXPECT_THAT(object.AlreadyShownSubUnits(), ElementsAre(0, 3, 6));
+    EXPECT_THAT(object.AlreadyShownSubUnits(), ElementsAre(6, 3, 9));
     FieldAt(0).Cut(1);
     FieldAt(0).Cut(3);
-    EXPECT_THAT(object.AlreadyShownSubUnits(), ElementsAre(0, 6, 9));
+    EXPECT_THAT(object.AlreadyShownSubUnits(), ElementsAre(6, 9, 2));
 }
 
 } // namespace

@@ -12,11 +12,14 @@ float SquaredDistance(Vec3 a, Vec3 b) { return glm::dot(a - b, a - b); }
 } // namespace
 
 GoalCompassObject::GoalCompassObject(CutUnitsGoal& goal, ICuttableUnitComponent& cuttableUnitComponent,
-                                     float minDistanceBetweenZoneUnitsSquared)
+                                     float minDistanceBetweenZoneUnitsSquared, Vec3 start)
     : goal(goal), cuttableUnitComponent(cuttableUnitComponent),
       minDistanceBetweenZoneUnitsSquared(minDistanceBetweenZoneUnitsSquared),
       waitingSubUnits(std::size_t(cuttableUnitComponent.MaxCount())) {
     std::iota(waitingSubUnits.begin(), waitingSubUnits.end(), 0);
+    std::ranges::stable_sort(waitingSubUnits, {}, [&](int index) {
+        return SquaredDistance(start, cuttableUnitComponent.GetSubUnitPosition(index));
+    });
 }
 
 void GoalCompassObject::UpdateData() {
@@ -69,12 +72,13 @@ void LevelCompassController::StartCompass(int maxCount, float minDistanceBetween
 }
 
 void LevelCompassController::AddObjectsOf(CutUnitsGoal& goal, float minDistanceSquared) {
+    const Vec3 saw = playerUnit->transform.Position();
     GoalObjects& added = sortedCompassObjects.emplace_back(GoalObjects{&goal, {}});
     for (ICuttableUnitComponent* component : goal.Units())
-        added.objects.push_back(std::make_unique<GoalCompassObject>(goal, *component, minDistanceSquared));
+        added.objects.push_back(
+            std::make_unique<GoalCompassObject>(goal, *component, minDistanceSquared, saw));
     std::ranges::stable_sort(added.objects, {}, [&](const auto& object) {
-        return SquaredDistance(playerUnit->transform.Position(),
-                               object->cuttableUnitComponent.GetUnit().transform.Position());
+        return SquaredDistance(saw, object->cuttableUnitComponent.GetUnit().transform.Position());
     });
 }
 

@@ -10,8 +10,9 @@ public:
     /// A piece is shown, or no longer.
     Event<GoalCompassObject&, int /*index*/> OnAdded, OnDeleted;
 
+    /// What lies nearest to the start is shown first.
     GoalCompassObject(CutUnitsGoal& goal, ICuttableUnitComponent& cuttableUnitComponent,
-                      float minDistanceBetweenZoneUnitsSquared);
+                      float minDistanceBetweenZoneUnitsSquared, Vec3 start);
 
     CutUnitsGoal& goal;
     ICuttableUnitComponent& cuttableUnitComponent;
@@ -29,7 +30,7 @@ private:
 
     float minDistanceBetweenZoneUnitsSquared;
     std::vector<int> alreadyShownSubUnits;
-    std::vector<int> waitingSubUnits; // neither shown nor known to be cut, in their order
+    std::vector<int> waitingSubUnits; // neither shown nor known to be cut, in their turn
 };
 
 /// Chooses which goal units the compass booster points at: the nearest of the most important goals. What is
