@@ -16,14 +16,16 @@ Played by the bot, and written by `build/level-bot --seeds 6 --report docs/diffi
 a change of a level, of its time, or of how the saw moves and grows.
 
 *Clumsy* players are two, then three times as slow and imprecise as a careful one. Time left, size of the saw and waits
-are a careful player's: the mean, the largest size, and the longest of all runs.
+are a careful player's: the mean, the largest size, and the longest of all runs. Stars are the mean of a careful and of a
+clumsy player's wins.
 
-| level | | difficulty | seconds | time left | won | clumsy | very clumsy | saw | first goal piece | longest wait |
-| --- | --- | --- | --- | --- | --- | --- | --- | --- | --- | --- |
+| level | | difficulty | seconds | time left | won | clumsy | very clumsy | stars | clumsy stars | saw | first goal piece | longest wait |
+| --- | --- | --- | --- | --- | --- | --- | --- | --- | --- | --- | --- | --- |
 )";
 
 constexpr char Aims[] = R"(
-What to aim for: the first goal piece within 5 s, never 12 s without one, and
+What to aim for: the first goal piece within 5 s, never 12 s without one, three stars in most of the careful wins and in
+few of the clumsy ones, and
 
 | difficulty | time left | clumsy | very clumsy |
 | --- | --- | --- | --- |
@@ -54,10 +56,14 @@ std::string WonOf(const std::vector<Outcome>& runs) {
            std::to_string(runs.size());
 }
 
-std::string MeanLeftTime(const std::vector<Outcome>& runs) {
+float MeanOfWins(const std::vector<Outcome>& runs, auto value) {
     float sum = 0;
-    for (const Outcome& run : runs) sum += run.isWon ? run.LeftShare() : 0;
-    return Rounded(100 * sum / float(std::max<long>(1, std::ranges::count_if(runs, &Outcome::isWon)))) + " %";
+    for (const Outcome& run : runs) sum += run.isWon ? float(std::invoke(value, run)) : 0;
+    return sum / float(std::max<long>(1, std::ranges::count_if(runs, &Outcome::isWon)));
+}
+
+std::string MeanStars(const std::vector<Outcome>& runs) {
+    return NumberText(std::round(10 * MeanOfWins(runs, &Outcome::stars)) / 10);
 }
 
 std::string Largest(const std::vector<Outcome>& runs, auto field) {
@@ -75,10 +81,12 @@ std::string DescribeDifficulty(const std::vector<LevelDifficulty>& levels) {
         std::vector<std::string> cells{std::to_string(level.level), level.key, NameOf(first.difficulty),
                                        Rounded(first.fullTime)};
         if (first.difficulty == DifficultyType::Bonus)
-            cells.resize(11);
+            cells.resize(13);
         else
-            cells.insert(cells.end(), {MeanLeftTime(level.careful), WonOf(level.careful), WonOf(level.clumsy),
-                                       WonOf(level.veryClumsy), Largest(level.careful, &Outcome::sawLevel),
+            cells.insert(cells.end(), {Rounded(100 * MeanOfWins(level.careful, &Outcome::LeftShare)) + " %",
+                                       WonOf(level.careful), WonOf(level.clumsy), WonOf(level.veryClumsy),
+                                       MeanStars(level.careful), MeanStars(level.clumsy),
+                                       Largest(level.careful, &Outcome::sawLevel),
                                        Largest(level.careful, &Outcome::firstPiece) + " s",
                                        Largest(level.careful, &Outcome::longestWait) + " s"});
         text += '|';

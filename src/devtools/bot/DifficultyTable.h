@@ -13,6 +13,7 @@ struct Outcome {
     bool isWon = false;
     FailType failType = FailType::None;
     float leftTime = 0, fullTime = 0;
+    int stars = 0;
     int sawLevel = 1;
     DifficultyType difficulty = DifficultyType::None;
     float firstPiece = 0;  // of a goal

@@ -128,6 +128,7 @@ Outcome Play(int level, int seed, const std::string& touchFile, const Settings& 
         outcome.failType = failType;
         outcome.leftTime = rules.CalculateLeftTime();
         outcome.fullTime = played.levelConfig.timerToComplete;
+        outcome.stars = outcome.isWon ? rules.CalculateCurrentStarsCount() : 0;
         outcome.sawLevel = saw->Level();
         outcome.difficulty = played.Difficulty();
     };
@@ -222,11 +223,11 @@ void Tell(int level, const std::vector<Outcome>& outcomes) {
     for (const Outcome& outcome : outcomes) {
         won += outcome.isWon;
         char text[64];
-        std::snprintf(text, sizeof(text), "  %s %2.0f%% saw %d wait %.0f s",
+        std::snprintf(text, sizeof(text), "  %s %2.0f%% stars %d saw %d wait %.0f s",
                       outcome.isWon                        ? "won "
                       : outcome.failType == FailType::Bomb ? "bomb"
                                                            : "late",
-                      100 * outcome.LeftShare(), outcome.sawLevel, outcome.longestWait);
+                      100 * outcome.LeftShare(), outcome.stars, outcome.sawLevel, outcome.longestWait);
         runs += text;
     }
     std::printf("level %d (%.0f s): %d of %d won %s\n", level, outcomes.front().fullTime, won,
