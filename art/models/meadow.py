@@ -62,7 +62,7 @@ def upward(shape):
 
 @model(shaded=False)
 def grass_tuft():
-    return [tuft(7, (0.75, 1.02), 0.145, (0.05, 0.2), [(0, 0), (0.45, 1.15), (1, 0)], 0.21, seed=4)]
+    return [tuft(7, (0.75, 1.02), 0.145, (0.05, 0.2), [(0.16, 1.45), (1, 0)], 0.21, seed=4)]
 
 
 STEM, LEAF = linear("#3E9B35"), linear("#6CC644")
@@ -94,26 +94,25 @@ def stalk(height, thick=0.03, leaves=1):
     return made
 
 
-ROUND = (
+PETAL = (
     ((0, -0.25), (0.45, -0.5), (0.83, -0.4), (1, 0), (0.83, 0.4), (0.45, 0.5), (0, 0.25)),
     ((0, 1, 6), (1, 5, 6), (1, 2, 5), (2, 4, 5), (2, 3, 4)),
 )
-KITE = (((0, 0), (0.7, -0.6), (1.05, 0), (0.7, 0.6)), ((0, 1, 3), (1, 2, 3)))  # for those that fill a field
 
 
-def petals(count, near, far, width, z, rise, shade=0.82, form=ROUND):
-    """A ring of petals, white where the game tints them. `form`: points (along, across), and triangles."""
+def petals(count, near, far, width, z, rise, shade=0.82):
+    """A ring of petals, white where the game tints them."""
     points, colours, faces = [], [], []
     for i in range(count):
         a = 2 * math.pi * i / count
         out, across = Vector((math.cos(a), math.sin(a), 0)), Vector((-math.sin(a), math.cos(a), 0))
         start = len(points)
-        for along, wide in form[0]:
+        for along, wide in PETAL[0]:
             points.append(
                 out * (near + (far - near) * along) + across * wide * width + Vector((0, 0, z + rise * along))
             )
             colours.append(grey(shade + (1 - shade) * min(along * 1.6, 1)))
-        faces += [(start + a, start + b, start + c) for a, b, c in form[1]]
+        faces += [(start + a, start + b, start + c) for a, b, c in PETAL[1]]
     normals = [Vector((p.x, p.y, 0.6)).normalized().lerp(Vector((0, 0, 1)), 0.6).normalized() for p in points]
     return Shape(points, normals, colours, faces)
 
@@ -147,14 +146,24 @@ def flower_daisy():
     ]
 
 
+def bowl(radius, z, rise, shade, sides=6):
+    """A blossom seen from above, for those that fill a field: darker in its middle, white at the rim."""
+    rim = [Vector((radius * math.cos(a), radius * math.sin(a), z + rise)) for a in steps_of(sides)]
+    points = [Vector((0, 0, z))] + rim
+    return Shape(
+        points,
+        [Vector((p.x, p.y, 0.6)).normalized().lerp(Vector((0, 0, 1)), 0.6).normalized() for p in points],
+        [grey(shade)] + [grey(1)] * sides,
+        [(0, 1 + i, 1 + (i + 1) % sides) for i in range(sides)],
+    )
+
+
 @model(shaded=False)
 def flowers_painted():
     """Blossoms in a bunch, all in the colour that a picture gives them."""
     places = ((0, 0.02, 0.44), (0.2, 0.14, 0.33), (-0.2, 0.12, 0.36), (0.09, -0.21, 0.3))
-    heads = [
-        petals(5, 0, 0.19, 0.19, z, 0.03, 0.7, KITE).at(x, y, turn=(0, 0, 50 * i)) for i, (x, y, z) in enumerate(places)
-    ]
-    return heads + [tuft(4, (0.3, 0.4), 0.1, (0.05, 0.15), [(0, 0.8), (1, 0.3)], 0.15, seed=3, shade=(0.3, 0.6))]
+    heads = [bowl(0.19, z, 0.03, 0.7).at(x, y, turn=(0, 0, 50 * i)) for i, (x, y, z) in enumerate(places)]
+    return heads + [tuft(4, (0.3, 0.4), 0.1, (0.05, 0.15), [(0, 1.1), (1, 0)], 0.15, seed=3, shade=(0.3, 0.6))]
 
 
 @model(shaded=False)
@@ -176,21 +185,21 @@ def ear(root, angle, height, lean, size=0.46):
     ]
 
 
-def grain(size):
-    """Pointed at both ends, with its foot at the origin: four points are enough for that."""
+def grain(size, is_lying=False):
+    """Pointed at both ends, with its foot at the origin: four points, and the sides that are seen."""
     points = [Vector(p) * size for p in ((0.1, 0, -0.05), (-0.13, -0.24, 0.4), (0.1, 0, 1), (-0.13, 0.24, 0.4))]
     return Shape(
         points,
         [Vector((p.x * 8, p.y * 8, 1)).normalized() for p in points],
         [grey(v) for v in (0.75, 0.95, 1, 0.95)],
-        [(0, 1, 2), (0, 2, 3), (0, 3, 1), (1, 3, 2)],
+        [(1, 2, 3), (0, 1, 3)] if is_lying else [(1, 2, 3), (0, 2, 1), (0, 3, 2)],
     )
 
 
 @model(shaded=False)
 def grass_wheat():
     chance = random.Random(5)
-    shapes = [tuft(3, (0.45, 0.6), 0.11, (0.3, 0.5), [(0, 0), (0.5, 1.15), (1, 0)], seed=3)]
+    shapes = [tuft(3, (0.45, 0.6), 0.11, (0.3, 0.5), [(0.16, 1.45), (1, 0)], seed=3)]
     for i in range(6):
         a = 2 * math.pi * i / 6 + chance.uniform(-0.3, 0.3)
         shapes += ear(
@@ -202,32 +211,28 @@ def grass_wheat():
     return shapes
 
 
+# The rims of clover leaves, as (along, across, tone): those on top are rounder.
+UPPER_LEAF = ((0.6, -0.5, 0.78), (1, -0.24, 0.72), (1, 0.24, 0.72), (0.6, 0.5, 0.86))
+LOWER_LEAF = ((0.66, -0.52, 0.74), (1.04, 0, 0.7), (0.66, 0.52, 0.8))
+
+
+def sprig(x, y, z, size, first, rim):
+    """Three leaves around a shared middle, each a fan over its `rim`."""
+    points, colours, faces = [Vector((x, y, z - 0.03))], [grey(0.45 * (0.72 + z * 0.66))], []
+    for a in (first + turn for turn in steps_of(3)):
+        out, across = Vector((math.cos(a), math.sin(a), 0)), Vector((-math.sin(a), math.cos(a), 0))
+        start = len(points)
+        for along, wide, tone in rim:
+            points.append(Vector((x, y, z)) + (out * along + across * wide) * size)
+            colours.append(grey(tone + z * 0.66))
+        faces += [(0, i, i + 1) for i in range(start, len(points) - 1)]
+    return upward(Shape(points, [], colours, faces))
+
+
 @model(shaded=False)
 def grass_clover():
-    """Threefold leaves, close to the ground."""
-    chance = random.Random(2)
-    points, colours, faces = [], [], []
-    for i, (x, y, z) in enumerate(
-        ((0, 0.02, 0.42), (0.2, 0.12, 0.3), (-0.2, 0.1, 0.33), (0.1, -0.2, 0.28), (-0.13, -0.17, 0.36))
-    ):
-        size, first = chance.uniform(0.17, 0.2), chance.uniform(0, 2)
-        # One triangle a leaf, around a shared middle, on which the stem ends: there are thousands of them.
-        middle = len(points)
-        points.append(Vector((x, y, z)))
-        colours.append(grey(0.55 * (0.72 + z * 0.66)))
-        for k in range(3):
-            a = first + 2 * math.pi * k / 3
-            out, across = Vector((math.cos(a), math.sin(a), 0)), Vector((-math.sin(a), math.cos(a), 0))
-            start = len(points)
-            for wide in (-0.58, 0.58):
-                points.append(Vector((x, y, z + 0.01)) + (out * 0.96 + across * wide) * size)
-                colours.append(grey(0.72 + z * 0.66))
-            faces.append((middle, start, start + 1))
-        start = len(points)
-        points += [Vector((x * 0.3 - 0.015, y * 0.3, 0)), Vector((x * 0.3 + 0.015, y * 0.3, 0))]
-        colours += [grey(0.35), grey(0.35)]
-        faces.append((start, start + 1, middle))
-    return [Shape(points, [Vector((p.x * 0.4, p.y * 0.4, 1)).normalized() for p in points], colours, faces)]
+    """Threefold leaves, close to the ground and without stems, which they hide: there are thousands of them."""
+    return [sprig(0.1, 0.08, 0.42, 0.32, 0.4, UPPER_LEAF), sprig(-0.12, -0.1, 0.31, 0.31, 1.3, LOWER_LEAF)]
 
 
 def cup(rings, sides, colour, flare=0):
@@ -338,7 +343,7 @@ def reed_tip():
 def wheat_tip():
     """An ear that was cut off and lies on the ground."""
     return [
-        upward(grain(0.46).at(0, -0.05, 0.07, turn=(-90, 90, 0))),
+        upward(grain(0.46, is_lying=True).at(0, -0.05, 0.07, turn=(-90, 90, 0))),
         blades(
             [
                 [
