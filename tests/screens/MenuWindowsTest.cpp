@@ -109,11 +109,17 @@ TEST_F(MenuWindowsTest, PlayStartsTheLevelOrAsksWhatToTakeAlong) {
     EXPECT_EQ(Home().difficultyText->text, "Bonus");
     EXPECT_FALSE(Home().noDifficultyPlayText->GetObject().IsActive());
     flow.canPlay.SetPassed(false);
-    play();
-    EXPECT_EQ(plays, 1) << "without lives";
-    Wait(1);
-    world.uiInput.Click(world.FindFirst<LivesRefillWindow>()->closeButton->GetObject());
-    flow.canPlay.SetPassed(true);
+    for (const bool hasLives : {false, true}) {
+        play();
+        EXPECT_EQ(plays, 1) << "without lives";
+        Wait(1);
+        flow.canPlay.SetPassed(hasLives);
+        world.uiInput.Click(world.FindFirst<LivesRefillWindow>()->closeButton->GetObject());
+        Wait(1);
+        EXPECT_FALSE(world.FindFirst<LivesRefillWindow>());
+        EXPECT_EQ(bool(world.FindFirst<BonusLevelInfoWindow>()), hasLives) << "play goes on by itself";
+    }
+    world.FindFirst<BonusLevelInfoWindow>()->Hide(nullptr, "", true);
 
     Home().Hide(nullptr, "", true);
     world.FindFirst<MainMenuWindow>()->Hide(nullptr, "", true);

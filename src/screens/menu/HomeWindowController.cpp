@@ -15,7 +15,7 @@ HomeWindowController::HomeWindowController(const Services& services, const NextL
                             services.playerCurrencyStorage, services.currenciesViews),
       livesBarController(*window->livesBar, "home", services.livesViewConfig, services),
       playClicks(window->playGeneralButton->OnClick.Subscribe(
-          [this](CustomButton&) { TryPlay(LevelSequenceType::General); })),
+          [this](CustomButton&) { OnPlayButtonClicked(LevelSequenceType::General); })),
       settingsClicks(window->settingsButton->OnClick.Subscribe([this](CustomButton&) {
           settingsWindowController =
               std::make_unique<SettingsWindowController>(windowManager, this->services.qualityManager);
@@ -24,11 +24,13 @@ HomeWindowController::HomeWindowController(const Services& services, const NextL
     window->raceButton->Initialize(services.race);
 }
 
+void HomeWindowController::OnPlayButtonClicked(LevelSequenceType type) {
+    if (TryPlay(type) || (livesRefillWindowController && livesRefillWindowController->IsOpen())) return;
+    livesRefillWindowController.emplace(services, "home_play_button", false, [this, type] { TryPlay(type); });
+}
+
 bool HomeWindowController::TryPlay(LevelSequenceType type) {
-    if (!services.gameManager.CanPlayLevelCondition().IsPassed()) {
-        livesRefillWindowController.emplace(services, "home_play_button", false);
-        return false;
-    }
+    if (!services.gameManager.CanPlayLevelCondition().IsPassed()) return false;
     if (nextLevel.difficultyType == Game::DifficultyType::Bonus)
         bonusLevelInfoWindowController = std::make_unique<BonusLevelInfoWindowController>(
             windowManager, [this, type] { onPlayClicked(type, {}); });

@@ -41,6 +41,8 @@ public:
     void Dispose() override;
 
 private:
+    /// Who has no lives is offered some first, and plays on with them.
+    void OnPlayButtonClicked(Game::LevelSequenceType type);
     /// False when no level may be played now.
     bool TryPlay(Game::LevelSequenceType type);
 
