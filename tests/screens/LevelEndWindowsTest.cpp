@@ -120,7 +120,9 @@ struct ReviveWindowTest : LevelEndWindowsTest {
                 answers.push_back(isByAds ? "revived by ads" : "revived by coins");
                 return rests.Block();
             });
-        Wait(0.7f);
+        Wait(0.8f);
+        EXPECT_FALSE(Click(Window().reviveCurrencyButton->button)) << "the finger may still steer";
+        Wait(0.4f);
     }
     ReviveWindow& Window() { return *world.FindFirst<ReviveWindow>(); }
 };
@@ -224,8 +226,11 @@ TEST_F(LevelEndWindowsTest, AnotherTryNeedsALifeAndTakesAlongWhatWasChosen) {
 
 TEST_F(LevelEndWindowsTest, TheChosenStarsLightUpAndAllowToRate) {
     RateUsWindowController controller(windows, "");
-    Wait(1.5f);
+    Wait(1);
     auto& window = *world.FindFirst<RateUsWindow>();
+    Click(window.laterButton);
+    Wait(0.5f);
+    ASSERT_TRUE(world.FindFirst<RateUsWindow>()) << "it still grew";
     const auto countLit = [&] {
         return std::ranges::count_if(window.starsButtonAnimation, [](auto& star) { return star->IsShow(); });
     };

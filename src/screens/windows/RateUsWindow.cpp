@@ -12,8 +12,14 @@ void RateUsWindow::Show(const std::string& shownWindowPlacement) {
             starsButton[std::size_t(i)]->OnClick.Subscribe([this, i](CustomButton&) { ChangeStar(i); }));
     clicks.push_back(rateButton->OnClick.Subscribe([this](CustomButton&) { Rate(); }));
     clicks.push_back(laterButton->OnClick.Subscribe([this](CustomButton&) { Hide(); }));
+    for (const auto& button : {laterButton, rateButton})
+        button->Hide(true); // no clicks while they still grow
     BaseWindow::Show(shownWindowPlacement);
     laterButton->Show();
+}
+
+void RateUsWindow::OnHideStarted() {
+    for (const auto& button : {laterButton, rateButton}) button->Hide();
 }
 
 void RateUsWindow::ChangeStar(int number) {

@@ -22,6 +22,7 @@ public:
 
 private:
     void Rate();
+    void OnHideStarted() override;
     void Dispose() override { clicks.clear(); }
 
     int currentRate = 0;
