@@ -47,6 +47,7 @@ TEST(Text, EveryLanguageOfTheGameHasItsLetters) {
 TEST(Text, DirectionsMix) {
     // Hebrew letters, a number between them, Latin at the end.
     EXPECT_EQ(ReadFromLeft(Shape("אב 12 גד")), (std::vector{7, 6, 5, 3, 4, 2, 1, 0}));
+    EXPECT_EQ(ReadFromLeft(Shape("+20 א")), (std::vector{4, 3, 0, 1, 2}));
     EXPECT_EQ(ReadFromLeft(Shape("a אב b")), (std::vector{0, 1, 3, 2, 4, 5}));
     EXPECT_EQ(ReadFromLeft(Shape("א\nab")), (std::vector{0, 2, 3}));
 }

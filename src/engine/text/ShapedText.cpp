@@ -26,6 +26,8 @@ std::vector<FriBidiLevel> FindLevels(std::u32string_view text) {
     std::vector<FriBidiBracketType> brackets(text.size());
     std::vector<FriBidiLevel> levels(text.size());
     fribidi_get_bidi_types(letters.data(), length, types.data());
+    for (std::size_t i = 0; i + 1 < text.size(); ++i) // "+20" is a number everywhere
+        if (text[i] == U'+' && types[i + 1] == FRIBIDI_TYPE_EN) types[i] = FRIBIDI_TYPE_EN;
     fribidi_get_bracket_types(letters.data(), length, types.data(), brackets.data());
     FriBidiParType direction = FRIBIDI_PAR_ON;
     if (!fribidi_get_par_embedding_levels_ex(types.data(), brackets.data(), length, &direction,
