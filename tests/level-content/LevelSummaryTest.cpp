@@ -10,7 +10,8 @@ namespace {
 using LevelSummaryTest = LevelTest;
 
 /// A goal of trees, from which a saw of radius 1 grows to one of radius 3.
-constexpr char GoalTrees[] = R"({"id": "trees", "unitConfig": "units/plant", "unitType": {"view": "views/tree"},
+constexpr char GoalTrees[] =
+    R"({"id": "trees", "unitConfig": "units/plant", "unitType": {"view": "views/tree"},
     "spawnType": "ByPoints", "spawnPoints": [[-6, 0, 2], [6, 0, 2], [6, 0, 4]]})";
 
 std::string Patch(const std::string& id, const std::string& kind, const std::string& view,
@@ -23,8 +24,10 @@ std::string Patch(const std::string& id, const std::string& kind, const std::str
 
 std::string MakeLevel(const std::string& more = "",
                       const std::string& groups = R"({"presets": ["trees"], "isGoal": true})",
-                      const std::string& island = R"("isRect": true, "size": [20, 20])") {
-    return R"({"environment": {"generators": [{"config": "main", )" + island +
+                      const std::string& island = R"("isRect": true, "size": [20, 20])",
+                      const std::string& config = "main") {
+    return R"({"playerPosition": [-5, 0, 0], "environment": {"generators": [{"config": ")" + config +
+           R"(", )" + island +
            R"(}, {"config": "islet", "isRect": true, "size": [8, 8], "position": [30, 0, 0]}]},
            "presets": [)" +
            GoalTrees + more + R"(], "groups": [)" + groups + "]}";
@@ -39,19 +42,31 @@ TEST_F(LevelSummaryTest, TellsWhatKeepsALevelFromBeingWon) {
         many += Patch(id, "plant", "tree");
         manyGoals += std::string(R"(, {"presets": [")") + id + R"("], "isGoal": true})";
     }
+    const auto neck = [](const std::string& half) {
+        return R"("pointOffsets": [[-9, 0, -5], [-2, 0, -5], [-2, 0, -)" + half + "], [2, 0, -" + half +
+               "], [2, 0, -5], [9, 0, -5], [9, 0, 5], [2, 0, 5], [2, 0, " + half + "], [-2, 0, " + half +
+               "], [-2, 0, 5], [-9, 0, 5]]";
+    };
     const std::pair<std::string, const char*> cases[] = {
         {MakeLevel(), nullptr},
+        {MakeLevel("", goal, neck("2.4")), nullptr},
+        {MakeLevel("", goal, neck("2.4"), "fenced"), "environment: the way at "},
+        {MakeLevel("", goal, neck("1.5")), "environment: the way at "},
+        {MakeLevel(Patch("bombs", "bomb", "bomb", "[3, 0, 3]"), goal), nullptr},
+        {MakeLevel(Patch("bombs", "bomb", "bomb", "[-5, 0, 0]"), goal), "touches the saw where it starts"},
+        {MakeLevel(Patch("bombs", "bomb", "bomb", "[3, 0, 3]"),
+                   goal + R"(, {"presets": ["bombs"], "isGoal": true})"),
+         "groups[1]: a goal of bombs"},
         {MakeLevel(Patch("meadow", "field", "grass", "[30, 0, 0]"),
                    goal + R"(, {"presets": ["meadow"], "isGoal": true})"),
          "groups[1]: 9 of 9 are out of reach for a saw of size 1"},
         {MakeLevel(Patch("meadow", "field", "grass"), R"({"presets": ["trees", "meadow"], "isGoal": true})"),
          "groups[0]: a goal of several kinds"},
+        {MakeLevel(R"(, {"id": "dense", "unitConfig": "units/field", "unitType": {"view": "views/grass"},
+             "spawnType": "ByFigure", "figureCreator": {"type": "Square", "size": [18, 18]},
+             "shouldOverrideDistance": true, "distance": 0.1})"),
+         "and may have 10000: their distance is too small"},
         {MakeLevel(many, manyGoals), "groups: 6 goals, and room for 5 counters"},
-        {MakeLevel(
-             "", goal,
-             R"("pointOffsets": [[-9, 0, -5], [-2, 0, -5], [-2, 0, -1.5], [2, 0, -1.5], [2, 0, -5], [9, 0, -5],
-                                             [9, 0, 5], [2, 0, 5], [2, 0, 1.5], [-2, 0, 1.5], [-2, 0, 5], [-9, 0, 5]])"),
-         "environment: the way at "},
         {MakeLevel(Patch("torn", "plant", "torn"), goal + R"(, {"presets": ["torn"]})"),
          "template views/torn: Torn: unknown component \"Sparkle\""},
         {MakeLevel(Patch("torn", "plant", "torn"), goal + R"(, {"presets": ["torn"]})"),
@@ -63,8 +78,8 @@ TEST_F(LevelSummaryTest, TellsWhatKeepsALevelFromBeingWon) {
         std::vector<std::string> problems;
         EXPECT_TRUE(View::Level::CheckLevel(file, problems));
         if (expected)
-            EXPECT_THAT(problems, Contains(HasSubstr(expected)));
+            EXPECT_THAT(problems, Contains(HasSubstr(expected))) << text;
         else
-            EXPECT_THAT(problems, IsEmpty());
+            EXPECT_THAT(problems, IsEmpty()) << text;
     }
 }

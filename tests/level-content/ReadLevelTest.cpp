@@ -34,7 +34,19 @@ TEST_F(ReadLevelTest, EachMistakeIsToldOnceWithItsPlace) {
          "groups[1].presets[0]: there is no \"b\""},
         {presets(Unit("a")) + R"("groups": [{"presets": ["a", "a"]}])",
          "groups[0].presets[1]: \"a\" belongs to a group already"},
-        {presets(Unit("a") + "," + Unit("b")) + one, "presets[1]: belongs to no group"},
+        {presets(Unit("a", R"("spawnType": "Single", "angles": {"minValue": 0, "maxValue": 9})")) + one,
+         "presets[0].angles: has no effect without \"shouldOverrideYRotation\": true"},
+        {presets(Unit("a")) + R"("groups": [{"presets": ["a"], "experiences": 7}])",
+         "groups[0].experiences: has no effect without \"shouldOverrideExperience\": true"},
+        {presets(R"({"id": "a", "unitConfig": "units/plant", "spawnType": "Single",
+                     "unitType": {"view": "views/tree", "unitOverrides": ["Sparse", "Pink"]}})") +
+             one,
+         "presets[0].unitType.unitOverrides[1]: there is no \"Pink\", but Painted, Sparse"},
+        {presets(R"({"id": "a", "unitConfig": "units/field", "spawnType": "ByFigure",
+                     "unitType": {"view": "views/grass", "unitOverrides": ["Sparse"]},
+                     "figureCreator": {"type": "Square"}, "shouldOverrideDistance": true, "distance": 1})") +
+             one,
+         "presets[0].distance: has no effect: the variant brings its own"},
         {presets(Unit("a")) + R"("groups": [{"presets": ["a"]}, {"isGoal": true}])",
          "groups[1]: has no presets"},
         {presets(Unit("a", R"("spawnType": "Single", "cutPositionsFromUnits": ["b"])") + "," +
@@ -65,7 +77,12 @@ TEST_F(ReadLevelTest, EachMistakeIsToldOnceWithItsPlace) {
         {presets(R"({"id": "a", "unitConfig": "units/field", "unitType": {"view": "views/grass"},
                      "spawnType": "ByFigure", "figureCreator": {"type": "Square", "size": [900, 900]}})") +
              one,
+         "presets[0].figureCreator: an area of 810000 with one every 1 holds too many"},
+        {presets(Unit("a")) + R"("groups": [{"presets": ["a"], "shouldOverrideExperience": true,
+                                             "experiences": 2000000}])",
          "groups[0].experiences: nobody can gather that much"},
+        {presets(Unit("a")) + one + R"(, "environment": {"overrideMaterialsPresetKey": "wintr"})",
+         "environment.overrideMaterialsPresetKey: there is no \"wintr\", but winter"},
         {presets(Unit("a")) + one + R"(, "playerPosition": [9, 0, 0],
             "environment": {"generators": [{"config": "main", "isRect": true, "size": [10, 10]}]})",
          "environment: the player does not start on the island"},
@@ -90,6 +107,21 @@ TEST_F(ReadLevelTest, EachMistakeIsToldOnceWithItsPlace) {
         EXPECT_THAT(problems, SizeIs(Le(2u))) << text;
         level->CreateUnitsGroupAndGoalIds(true); // what is left can be played
     }
+}
+
+TEST_F(ReadLevelTest, WhatNoGroupNamesJoinsItsKindOrFormsAGroup) {
+    const auto bush = [](const std::string& id) {
+        return R"({"id": ")" + id +
+               R"(", "unitConfig": "units/plant", "unitType": {"view": "views/grass"}, "spawnType": "Single"})";
+    };
+    const auto level = Read("{\"presets\": [" + bush("a") + "," + Unit("b") + "," + bush("c") + "," +
+                            Unit("d") + R"(], "groups": [{"presets": ["b"], "isGoal": true}]})");
+    ASSERT_EQ(level->groups.size(), 2u);
+    EXPECT_EQ(level->groups[0].presets.at(1)->id, "d");
+    EXPECT_EQ(level->groups[0].experiences, 10);
+    EXPECT_EQ(level->groups[1].presets.size(), 2u);
+    EXPECT_FALSE(level->groups[1].isGoal);
+    EXPECT_EQ(level->groups[1].experiences, 10);
 }
 
 TEST_F(ReadLevelTest, WhatNeedsOthersComesAfterThem) {

@@ -3,6 +3,7 @@
 #include "engine/scene/ComponentType.h"
 #include "level-content/presets/ViewContracts.h"
 #include "tests/units/LevelRun.h"
+#include "units/core/CreatorOverrides.h"
 
 /// A look that only says how its units are placed.
 class TestView final : public Core::Units::TestView {
@@ -40,12 +41,14 @@ public:
     TestView() {
         name = QorCommon::NameContainer("Test");
         viewComponents = {&parts};
-        variants = {&painted};
+        sparse.changes = {std::make_shared<Core::Units::GrassFieldDistanceOverride>(2.0f)};
+        variants = {&painted, &sparse};
     }
 
 private:
     Parts parts{insidePoints};
     Painted painted;
+    Core::Units::TestVariant sparse{"Sparse", {}}; // its blades stand further apart
 
     BOOST_DESCRIBE_CLASS(TestView, (Core::Units::TestView), (insidePoints), (), ())
 };

@@ -129,6 +129,12 @@ std::vector<std::string_view> Split(std::string_view text, std::string_view sepa
     }
 }
 
+std::string Join(const std::vector<std::string>& parts, std::string_view separator) {
+    std::string text;
+    for (const std::string& part : parts) text.append(&part == &parts.front() ? "" : separator).append(part);
+    return text;
+}
+
 std::string_view Trimmed(std::string_view text) {
     constexpr char blanks[] = " \t\r\n";
     const std::size_t start = text.find_first_not_of(blanks);

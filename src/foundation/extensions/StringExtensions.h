@@ -36,6 +36,7 @@ std::string RemoveIgnoringCase(std::string_view text, std::string_view part);
 
 /// The parts between any of these characters, empty ones too.
 std::vector<std::string_view> Split(std::string_view text, std::string_view separators);
+std::string Join(const std::vector<std::string>& parts, std::string_view separator);
 /// Without the white space around it.
 std::string_view Trimmed(std::string_view text);
 

@@ -21,7 +21,7 @@ std::vector<Vec3> ByFigurePlacer::CalculatePositions() const {
     try {
         positions = FillFigure();
     } catch (const std::length_error& error) {
-        Log::Error("Too small a distance, nothing is placed: " + std::string(error.what()));
+        Log::Error("Nothing is placed: " + std::string(error.what()));
     }
     const MinMaxVector3 offset(-randomDistance, randomDistance);
     for (Vec3& position : positions) position += offset.RandomValue();

@@ -11,7 +11,8 @@ int CountSteps(float length, float spacing) {
 }
 
 std::vector<Vec3> RoomFor(double count) {
-    if (!(count <= MostPoints)) throw std::length_error("a figure's fill would have more than 100000 points");
+    if (!(count <= MostPoints))
+        throw std::length_error("the figure would hold more than 100000 points at this distance");
     std::vector<Vec3> points;
     points.reserve(std::size_t(std::max(count, 0.0)));
     return points;

@@ -91,12 +91,6 @@ private:
         }
         return shore;
     }
-    float GetBevel() const {
-        const auto style = config.surfaceSettings.style;
-        const bool hasBevel =
-            style == IslandMesher::SurfaceStyle::Beveled || style == IslandMesher::SurfaceStyle::Chamfer;
-        return hasBevel ? config.surfaceSettings.bevelOffset : 0;
-    }
 
     /// A few points along the rounded outline: nobody drives beyond a rounded corner.
     static Points GetWallLine(const Spline& spline) {
@@ -116,13 +110,13 @@ private:
             Bounds bounds;
             for (const Vec3 corner : corners) bounds.Include(corner);
             const float height = std::max(config.wallSettings.height, 1.0f);
-            island.Add<BoxCollider>(
-                Vec3(bounds.center.x, bounds.center.y - height / 2, bounds.center.z),
-                Vec3(2 * (bounds.extents.x + GetBevel()), height, 2 * (bounds.extents.z + GetBevel())));
+            island.Add<BoxCollider>(Vec3(bounds.center.x, bounds.center.y - height / 2, bounds.center.z),
+                                    Vec3(2 * (bounds.extents.x + config.GetBevel()), height,
+                                         2 * (bounds.extents.z + config.GetBevel())));
         }
         if (!config.shouldGenerateBorderColliders) return;
         for (const auto& wall : config.wallsColliders) {
-            const float offset = GetBevel() + wall.boundColliderOffset;
+            const float offset = config.GetBevel() + wall.boundColliderOffset;
             AddWalls(island, GetPointsWithOffset(GetWallLine(outline), offset), wall, "BorderCollider",
                      false);
             for (std::size_t i = 0; i < holes.size(); ++i)

@@ -5,6 +5,7 @@
 #include "foundation/types/Layer.h"
 #include "level-content/islands/IslandSettings.h"
 
+#include <algorithm>
 #include <string>
 #include <vector>
 
@@ -33,6 +34,21 @@ struct IslandGeneratorConfig {
     Layer islandLayer{11};
     /// The level's look may replace both materials.
     bool canOverrideMaterialsPreset = false;
+
+    /// How far the top reaches out beyond the outline.
+    float GetBevel() const {
+        using enum IslandMesher::SurfaceStyle;
+        const bool hasBevel = surfaceSettings.style == Beveled || surfaceSettings.style == Chamfer;
+        return hasBevel ? surfaceSettings.bevelOffset : 0;
+    }
+    /// How much of the land along a shore lies behind the walls.
+    float GetLandBehindWalls() const {
+        float depth = 0;
+        for (const WallColliderSettings& wall : wallsColliders)
+            if (shouldGenerateBorderColliders)
+                depth = std::max(depth, -GetBevel() - wall.boundColliderOffset);
+        return depth;
+    }
 
     BOOST_DESCRIBE_CLASS(IslandGeneratorConfig, (),
                          (surfaceSettings, samplerSettings, wallSettings, shouldGenerateBorderColliders,

@@ -98,8 +98,8 @@ ByImagePositionsCreator::GetLocalPositions(Vec3 distance, Vec3 randomDistance,
     const Side sideX(size.x, picture->width, paint.GetSpread(), distance.x, config.quality);
     const Side sideZ(size.y, picture->height, paint.GetSpread(), distance.z, config.quality);
     if (!(sideX.Count() * sideZ.Count() <= QorCommon::CustomTypes::Figures::Fill::MostPoints)) {
-        Log::Error("[ByImagePositionsCreator] Nothing is placed: the distance is too small for \"" +
-                   texture.GetName() + "\"");
+        Log::Error("[ByImagePositionsCreator] Nothing is placed: \"" + texture.GetName() +
+                   "\" would hold more than 100000 at this distance");
         return {};
     }
 

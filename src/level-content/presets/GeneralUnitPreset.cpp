@@ -4,6 +4,7 @@
 #include "level-content/presets/PresetsUtilities.h"
 #include "level-content/presets/ViewContracts.h"
 #include "units/core/ComponentCreators.h"
+#include "units/core/CreatorOverrides.h"
 
 #include <boost/describe/enum_to_string.hpp>
 
@@ -18,6 +19,10 @@ bool GeneralUnitPreset::IsField() const {
 bool GeneralUnitPreset::IsKillOnCutComponent() const {
     const auto* creator = unitConfig ? unitConfig->GetCreator<DamageComponentCreator>() : nullptr;
     return creator && creator->isKillOnCollision;
+}
+
+bool GeneralUnitPreset::CanOverrideDistance() const {
+    return !IsField() || !unitType.HasComponentOverride<GrassFieldDistanceOverride>();
 }
 
 const UnitPlacementData& GeneralUnitPreset::Placement() const {

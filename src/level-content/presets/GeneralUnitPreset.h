@@ -59,7 +59,13 @@ public:
     /// Bombs.
     bool IsKillOnCutComponent() const;
     /// Such as "Tree_Big".
-    std::string GetContentName() const { return unitType.ToUnitType(unitConfig.Share())->CreateKey(); }
+    std::string GetContentName() const { return CreateUnitType()->CreateKey(); }
+    std::shared_ptr<const Core::Units::UnitType> CreateUnitType() const {
+        return unitType.ToUnitType(unitConfig.Share());
+    }
+
+    /// Not where the variant of a field brings its own distance.
+    bool CanOverrideDistance() const;
 
     std::unique_ptr<ISpawner> CreateSpawner() const;
     /// The blades of a field turn as their look says, whatever the preset does.

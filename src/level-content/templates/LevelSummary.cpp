@@ -1,9 +1,10 @@
 #include "level-content/templates/LevelSummary.h"
 
 #include "engine/core/Numbers.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/RecordFile.h"
 #include "level-content/islands/IslandWays.h"
-#include "units/components/ICuttableUnitComponent.h"
+#include "units/components/CuttableUnitComponent.h"
 #include "units/components/PlayerUpgradeConfig.h"
 #include "units/components/UnitLevelComponent.h"
 #include "units/core/CreatorOverrides.h"
@@ -17,6 +18,10 @@ using namespace Core::Units;
 namespace {
 
 constexpr int MostGoals = 5; // that the row of counters has room for
+/// Of a level; more come from a wrong distance.
+constexpr int MostBlades = 10'000;
+
+std::string Rounded(float number) { return NumberText(std::round(number * 10) / 10); }
 
 /// What the saw gains with each level.
 PlayerUpgradeConfig LoadUpgrades() {
@@ -44,21 +49,42 @@ std::string FindFaultOfGoal(const Game::UnitsGroupConfig& group) {
         if (const auto& type = *spawn.unitConfig->UnitType(); !type.IsSame(*first.UnitType()))
             return "a goal of several kinds: \"" + type.CreateKey() + "\" would count as \"" +
                    first.UnitType()->CreateKey() + '"';
-    return Unit(first).GetUnitComponent<ICuttableUnitComponent>() ? "" : "a goal that can't be cut";
+    const Unit unit(first);
+    if (unit.GetUnitComponent<KillOnCutUnitComponent>()) return "a goal of bombs: whoever cuts one has lost";
+    return unit.GetUnitComponent<ICuttableUnitComponent>() ? "" : "a goal that can't be cut";
 }
 
-/// How far a saw of some size cuts, and how wide a way its body needs.
+/// Whether a saw that just stands there touches the unit.
+bool IsTouched(const Game::UnitSpawnInfo& unit, Vec3 saw, float radius) {
+    const Mat4 place = Compose(unit.position, unit.rotation, unit.scale);
+    const Vec3 seen = TransformPoint(glm::inverse(place), saw);
+    const auto colliders = unit.unitConfig->UnitType()->ViewTemplate()->GetRoot().GetAllBelow<Collider>();
+    return std::ranges::any_of(colliders, [&](const Collider* collider) {
+        return glm::distance(TransformPoint(place, collider->GetClosestPoint(seen)), saw) < radius;
+    });
+}
+
+/// Empty where the player has time to leave.
+std::string FindBombAtStart(const Game::UnitsGroupConfig& group, Vec3 start, float radius) {
+    for (const auto& spawn : group.unitSpawns)
+        if (Unit(*spawn.unitConfig).GetUnitComponent<KillOnCutUnitComponent>() &&
+            IsTouched(spawn, start, radius))
+            return "the bomb at " + Rounded(spawn.position.x) + ", " + Rounded(spawn.position.z) +
+                   " touches the saw where it starts";
+    return "";
+}
+
+/// How far a saw of some size cuts, and how wide a way it needs from shore to shore.
 struct SawReach {
     int size;
     float radius, width;
 };
-SawReach FindReach(const PlayerUpgradeConfig& upgrades, int size) {
+SawReach FindReach(const PlayerUpgradeConfig& upgrades, int size, const Game::IslandGenerator* island) {
     const auto& rows = upgrades.configs;
     const auto radius = float(rows[std::min(std::size_t(size), rows.size()) - 1].cutRadius);
-    return {size, radius, 1.4f * radius};
+    const float behindWalls = island ? island->GetConfig().GetLandBehindWalls() : 0;
+    return {size, radius, 2 * (0.7f * radius + behindWalls)}; // its body is smaller than its blade
 }
-
-std::string Rounded(float number) { return NumberText(std::round(number * 10) / 10); }
 
 /// Empty where the saw gets everywhere.
 std::string FindNarrowWay(const Game::IslandWays& ways, const SawReach& saw) {
@@ -99,22 +125,30 @@ LevelSummary Summarize(const LevelBehaviourConfig& level, std::vector<std::strin
     for (const auto& group : level.groups) summary.experience += group.experiences;
     summary.playerLevel = FindPlayerLevel(level, upgrades, summary.experience);
 
-    const SawReach small = FindReach(upgrades, 1), grown = FindReach(upgrades, summary.playerLevel);
+    const auto* island = level.environment.FindWalkableIsland();
+    const SawReach small = FindReach(upgrades, 1, island),
+                   grown = FindReach(upgrades, summary.playerLevel, island);
     std::optional<Game::IslandWays> ways;
-    if (const auto* island = level.environment.FindWalkableIsland()) {
+    if (island) {
         ways.emplace(*island, level.playerPosition);
         tell("environment", FindNarrowWay(*ways, grown));
     } else
         tell("environment", "there is no island to drive on");
 
     for (const auto& group : level.CreateUnitsGroupAndGoalIds(true).unitsGroups) {
+        const std::string place = "groups[" + group.id + "]";
+        const int bladesBefore = summary.blades;
         for (const auto& spawn : group.unitSpawns) {
             const auto* blades = FindBlades(spawn);
             (blades ? summary.blades : summary.units) += blades ? int(blades->positions.size()) : 1;
         }
+        if (summary.blades > MostBlades && bladesBefore <= MostBlades)
+            tell(place, "with these " + std::to_string(summary.blades - bladesBefore) + " the level has " +
+                            std::to_string(summary.blades) + " blades, and may have " +
+                            std::to_string(MostBlades) + ": their distance is too small");
+        tell(place, FindBombAtStart(group, level.playerPosition, small.radius));
         if (!group.goal) continue;
         ++summary.goals;
-        const std::string place = "groups[" + group.id + "]";
         if (!tell(place, FindFaultOfGoal(group)) && ways && !tell(place, FindLostPieces(group, *ways, small)))
             tell(place, FindLostPieces(group, *ways, grown));
     }

@@ -1,11 +1,16 @@
+#include "engine/core/Numbers.h"
 #include "engine/core/Random.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
 #include "engine/data/Records.h"
+#include "foundation/extensions/StringExtensions.h"
 #include "level-content/figures/FigureCreatorJson.h"
+#include "level-content/figures/Fill.h"
 #include "level-content/figures/LineFigure.h"
+#include "level-content/islands/LevelVisualPreset.h"
 #include "level-content/presets/PresetUnitsCreator.h"
 #include "level-content/templates/LevelBehaviourConfig.h"
+#include "units/core/CreatorOverrides.h"
 
 #include <set>
 #include <sstream>
@@ -24,6 +29,34 @@ using Step = RecordReading::Step;
 constexpr int MostExperience = 1'000'000;
 /// Of all places, sizes and angles: levels are some forty units wide.
 constexpr double GreatestNumber = 1000;
+
+std::string ThereIsNo(const std::string& name, const std::vector<std::string>& names) {
+    return "there is no \"" + name + "\", but " + (names.empty() ? "nothing else" : Join(names, ", "));
+}
+
+/// Fields that count only while a switch beside them is on.
+constexpr struct {
+    const char *list, *field, *isOn;
+} SwitchedFields[] = {{"presets", "distance", "shouldOverrideDistance"},
+                      {"presets", "distanceVector", "shouldOverrideDistance"},
+                      {"presets", "randomDistance", "shouldOverrideRandomDistance"},
+                      {"presets", "rotateType", "shouldOverrideYRotation"},
+                      {"presets", "angles", "shouldOverrideYRotation"},
+                      {"groups", "experiences", "shouldOverrideExperience"},
+                      {"groups", "divideBy", "shouldOverrideExperience"}};
+
+void TellIdleFields(const Json& level, RecordReading& reading) {
+    for (const auto& [list, field, isOn] : SwitchedFields) {
+        if (!level.contains(list) || !level[list].is_array()) continue;
+        const Step step(reading, list);
+        for (std::size_t i = 0; i < level[list].size(); ++i) {
+            const Json& item = level[list][i];
+            if (!item.contains(field) || (item.contains(isOn) && item[isOn] == true)) continue;
+            const Step place(reading, "[" + std::to_string(i) + "]"), name(reading, field);
+            reading.Problem(std::string("has no effect without \"") + isOn + "\": true");
+        }
+    }
+}
 
 /// Ties the parts of a level together, tells what is wrong and leaves it out.
 class LevelLinker final {
@@ -44,9 +77,8 @@ public:
         for (GeneralUnitPreset& preset : level.presets) preset.createPriority = FindPriority(preset);
         ForEach("presets", level.presets, [&](auto& item) { CheckPreset(item); });
         ForEach("groups", level.groups, [&](auto& item) { LinkGroup(item); });
-        ForEach("presets", level.presets, [&](auto& item) {
-            if (!grouped.count(&item)) reading.Problem("belongs to no group");
-        });
+        FindGroups();
+        ForEach("groups", level.groups, [&](auto& item) { CompleteGroup(item); });
         CheckEnvironment();
     }
 
@@ -124,6 +156,7 @@ private:
 
     void LinkPreset(GeneralUnitPreset& preset) {
         LayOnGround(preset.figureCreator);
+        LinkVariants(preset.unitType);
         if (auto& host = preset.insideOtherUnitPlacementConfig.inUnitPreset; !host.id.empty()) {
             const Step config(reading, "insideOtherUnitPlacementConfig"), field(reading, "inUnitPreset");
             Point<GeneralUnitPreset>(host, Find(level.presets, host.id));
@@ -140,6 +173,20 @@ private:
         KeepIf("cutPositionsFromVoid", preset.cutPositionsFromVoid, [&](auto& area) {
             const ICutFigureCreator* found = Find(level.voids, area.id);
             return Point(area, found ? found : Find(level.presets, area.id));
+        });
+    }
+
+    void LinkVariants(UnitTypeSerialized& type) {
+        const IUnitViewTemplate* view = type.ViewTemplate();
+        if (!view) return;
+        std::vector<std::string> names;
+        for (const IUnitOverrides* variant : view->AvailableOverrides())
+            names.push_back(variant->ShortName().Name());
+        const Step step(reading, "unitType");
+        KeepIf("unitOverrides", type.unitOverrides, [&](const std::string& name) {
+            if (std::ranges::count(names, name)) return true;
+            reading.Problem(ThereIsNo(name, names));
+            return false;
         });
     }
 
@@ -208,6 +255,23 @@ private:
         if ((isFilled || preset.weightablePresetUnion) &&
             !(distance.x > 0 && distance.y > 0 && distance.z > 0))
             Problem("distance", "it must be above 0");
+        if (preset.shouldOverrideDistance && !preset.CanOverrideDistance())
+            Problem("distance", "has no effect: the variant brings its own");
+        CheckSize(preset, distance);
+    }
+
+    /// Nothing at all is placed over a figure that would hold too much.
+    void CheckSize(const GeneralUnitPreset& preset, Vec3 distance) {
+        if (preset.weightablePresetUnion || preset.spawnType != SpawnType::ByFigure ||
+            preset.placeType == PlaceType::BorderUniform)
+            return;
+        if (const auto own = preset.unitType.GetComponentOverride<GrassFieldDistanceOverride>())
+            distance = Vec3(own->distance);
+        const float area = FigureSpawner(preset.figureCreator).CalculateSquare();
+        constexpr double Most = QorCommon::CustomTypes::Figures::Fill::MostPoints;
+        if (area > Most * distance.x * distance.z)
+            Problem("figureCreator", "an area of " + NumberText(area) + " with one every " +
+                                         NumberText(distance.x) + " holds too many: nothing is placed");
     }
 
     void LinkGroup(LevelGroupInfo& group) {
@@ -217,7 +281,25 @@ private:
             reading.Problem("\"" + preset.id + "\" belongs to a group already");
             return false;
         });
-        if (group.presets.empty()) return reading.Problem("has no presets");
+        if (group.presets.empty()) reading.Problem("has no presets");
+    }
+
+    /// Presets that no group names join the group of their type. Those left form groups of their own, behind
+    /// the others.
+    void FindGroups() {
+        for (auto preset = level.presets.rbegin(); preset != level.presets.rend(); ++preset) {
+            if (grouped.count(&*preset)) continue;
+            auto group = std::ranges::find_if(level.groups, [&](const LevelGroupInfo& info) {
+                return !info.presets.empty() &&
+                       info.presets.front()->CreateUnitType()->IsSame(*preset->CreateUnitType());
+            });
+            if (group == level.groups.end()) group = level.groups.emplace(group);
+            group->presets.emplace_back(&*preset).id = preset->id;
+        }
+    }
+
+    void CompleteGroup(LevelGroupInfo& group) {
+        if (group.presets.empty()) return;
         const GeneralUnitPreset& first = *group.presets.front();
         if (first.unitType.ViewTemplate()) group.key = first.GetContentName();
         if (group.shouldOverrideExperience) {
@@ -248,6 +330,14 @@ private:
         if (!std::filesystem::exists(Content::File(file))) Problem(field, "there is no \"" + name + "\"");
     }
 
+    void CheckLook(const std::string& name) {
+        const Asset<Game::LevelVisualPresetsStorage> looks = "islands/looks";
+        if (!looks || looks->presetsByKey.contains(name)) return;
+        std::vector<std::string> names;
+        for (const auto& [key, look] : looks->presetsByKey) names.push_back(key);
+        Problem("overrideMaterialsPresetKey", ThereIsNo(name, names));
+    }
+
     void CheckEnvironment() {
         Game::LevelEnvironment& environment = level.environment;
         const Step step(reading, "environment");
@@ -267,7 +357,12 @@ private:
         });
         if (walkableCount > 1)
             Problem("generators", "Level has " + std::to_string(walkableCount) +
-                                      " islands with 'shouldGenerateSurfaceCollider' enabled.");
+                                      " islands with 'shouldGenerateSurfaceCollider' enabled. Only one "
+                                      "island should have it — multiple islands with surface colliders can "
+                                      "break GardenersBagItems spawn logic. The config of the others is "
+                                      "\"islet\"");
+        if (const std::string& look = environment.overrideMaterialsPresetKey; !look.empty() && look != "none")
+            CheckLook(look);
         const Game::IslandGenerator* island = environment.FindWalkableIsland();
         if (island && !island->ContainsWorldPoint(level.playerPosition))
             reading.Problem("the player does not start on the island");
@@ -290,6 +385,7 @@ std::shared_ptr<LevelBehaviourConfig> ReadLevel(const Json& json, const std::str
     reading.reportsUnknownFields = true;
     reading.greatest = GreatestNumber;
     FromJson(json, *level, reading);
+    TellIdleFields(json, reading);
     if (!level->key.empty() && level->key != name) reading.Problem("key: the file is named \"" + name + "\"");
     level->key = name;
     LevelLinker(*level, reading).Link();

@@ -21,6 +21,14 @@ struct UnitTypeSerialized {
     IUnitViewTemplate* ViewTemplate() const;
     /// In the order in which they are named; what the template doesn't offer is logged and left out.
     std::vector<const IUnitOverrides*> FindOverrides() const;
+    /// The first change of this kind that its variants bring to its units; null without one.
+    template <class T> std::shared_ptr<const T> GetComponentOverride() const {
+        for (const auto* variant : FindOverrides())
+            for (const auto& change : variant->CreateComponentsOverrides())
+                if (auto found = std::dynamic_pointer_cast<const T>(change)) return found;
+        return nullptr;
+    }
+    template <class T> bool HasComponentOverride() const { return GetComponentOverride<T>() != nullptr; }
     std::shared_ptr<const UnitType> ToUnitType(std::shared_ptr<const UnitConfigBehaviour> config) const;
 
     BOOST_DESCRIBE_CLASS(UnitTypeSerialized, (), (view, unitOverrides), (), ())
