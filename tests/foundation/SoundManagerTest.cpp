@@ -1,5 +1,7 @@
 #include "foundation/sound/SoundManager.h"
 
+#include "engine/data/Files.h"
+#include "engine/data/Json.h"
 #include "foundation/prefs/CommonPlayerPrefs.h"
 #include "tests/RunWorld.h"
 
@@ -268,6 +270,30 @@ TEST(SoundTable, NamesOnlySoundsThatExist) {
     }
     for (const auto& [key, limit] : table->soundsLimiter)
         EXPECT_TRUE(table->SoundConfigs().contains(key)) << key;
+}
+
+/// What stands as {"key": …} somewhere below a field whose name speaks of a sound.
+void CollectSoundKeys(const Json& json, bool isSound, std::vector<std::string>& keys) {
+    if (isSound && json.is_object() && json.contains("key")) keys.push_back(json["key"]);
+    for (const auto& [name, value] : json.items())
+        if (value.is_structured())
+            CollectSoundKeys(value, isSound || name.find("ound") != std::string::npos, keys);
+}
+
+TEST(SoundTable, HasEverySoundThatContentNames) {
+    const Asset<SoundManagerConfig> table("sounds");
+    std::size_t count = 0;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(Content::File(""))) {
+        if (file.path().extension() != ".json") continue;
+        std::string error;
+        std::vector<std::string> keys;
+        CollectSoundKeys(ParseJson(ReadFile(file.path()).value(), error), false, keys);
+        for (const std::string& key : keys)
+            EXPECT_TRUE(SoundKey::IsKeyEmpty(key) || table->SoundConfigs().contains(key))
+                << file.path() << " names " << key;
+        count += keys.size();
+    }
+    EXPECT_GT(count, 100u);
 }
 
 } // namespace

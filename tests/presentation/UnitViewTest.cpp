@@ -20,10 +20,7 @@ struct UnitViewTest : UnitsRun {
 };
 
 TEST_F(UnitViewTest, TemplatesNameOnlyWhatIsThere) {
-    std::ifstream soundTable(Content::File("sounds.json"));
-    const std::string sounds((std::istreambuf_iterator<char>(soundTable)), {});
-    const std::regex name("\"((?:views|effects|breakables|pictures)/[a-z0-9_/]+)\""),
-        key("\"key\": \"([a-z_0-9]+)\"");
+    const std::regex name("\"((?:views|effects|breakables|pictures)/[a-z0-9_/]+)\"");
     for (const char* folder : {"views", "effects", "breakables"})
         for (const auto& file : std::filesystem::recursive_directory_iterator(Content::File(folder))) {
             if (file.is_directory()) continue;
@@ -34,9 +31,6 @@ TEST_F(UnitViewTest, TemplatesNameOnlyWhatIsThere) {
                 const auto path = Content::File(named + (named.starts_with("pictures/") ? ".png" : ".json"));
                 EXPECT_TRUE(std::filesystem::exists(path)) << file.path() << " names " << named;
             }
-            for (std::sregex_iterator found(text.begin(), text.end(), key), end; found != end; ++found)
-                EXPECT_THAT(sounds, testing::HasSubstr("\"soundKey\": \"" + found->str(1) + "\""))
-                    << file.path();
         }
 }
 
