@@ -25,6 +25,10 @@ Bounds Solid::GetBounds() const {
 }
 
 bool Solid::Touches(const Solid& other) const {
+    // Most that is asked about is far apart: the balls around both tell that at once.
+    const Vec3 gap = other.center - center;
+    const float reach = glm::length(extents) + radius + glm::length(other.extents) + other.radius + 1e-3f;
+    if (glm::dot(gap, gap) > reach * reach) return false;
     if (IsSphere() && other.IsSphere() && other.floor > floor) return other.Touches(*this);
     if (other.IsSphere()) return glm::distance(GetClosestPoint(other.center), other.center) <= other.radius;
     if (IsSphere()) return other.Touches(*this);
