@@ -4,7 +4,10 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <atomic>
 #include <chrono>
+#include <cmath>
 #include <cstdlib>
 #include <thread>
 
@@ -16,11 +19,28 @@ std::shared_ptr<AudioClip> Silence(float seconds) {
         AudioClip{1000, 1, std::vector<std::int16_t>(std::size_t(seconds * 1000))});
 }
 
+/// A deep hum, as loud as can be.
+AudioClip::Samples Hum(float seconds) {
+    AudioClip::Samples samples(std::size_t(seconds * 1000));
+    for (std::size_t i = 0; i < samples.size(); ++i)
+        samples[i] = std::int16_t(32767 * std::sin(float(i) * 0.3f));
+    return samples;
+}
+
 struct AudioTest : testing::Test {
     Clock clock;
     Audio audio{clock};
     AudioSource source{audio};
 
+    /// The card has no output, but runs in real time.
+    static void SetUpTestSuite() { setenv("ALSOFT_DRIVERS", "null", 1); }
+
+    /// The loudest moment of the next tenth of a second, once what came before has died away.
+    float Hear() {
+        audio.Record(Audio::RecordingRate / 10);
+        const std::vector<float> heard = audio.Record(Audio::RecordingRate / 10);
+        return *std::max_element(heard.begin(), heard.end());
+    }
     void Pass(float seconds) {
         clock.Advance(seconds);
         audio.Update();
@@ -74,8 +94,50 @@ TEST_F(AudioTest, LoadsClipsAndReportsMissingOnes) {
     EXPECT_EQ(Content::GetFaultCount(), faults + 1);
 }
 
+TEST_F(AudioTest, ClipIsDecodedOnceSomebodyHearsIt) {
+    for (const float seconds : {1.0f, 10.0f}) {
+        std::atomic<int> decoded = 0;
+        const auto clip = std::make_shared<AudioClip>(1000, 1, std::size_t(seconds * 1000), [&] {
+            ++decoded;
+            return Hum(seconds);
+        });
+        Audio silent(clock);
+        AudioSource unheard(silent);
+        unheard.Play(clip);
+        EXPECT_EQ(decoded, 0);
+        Audio recorder(clock);
+        ASSERT_TRUE(recorder.OpenRecorder());
+        AudioSource heard(recorder);
+        heard.Play(clip);
+        heard.Play(clip);
+        EXPECT_EQ(decoded, 1);
+    }
+}
+
+TEST_F(AudioTest, GroupHasALoudnessOfItsOwn) {
+    ASSERT_TRUE(audio.OpenRecorder());
+    source.SetGroup("voices");
+    source.SetVolume(0.4f);
+    source.Play(std::make_shared<AudioClip>(1000, 1, Hum(5)), true);
+    const float full = Hear();
+    EXPECT_GT(full, 0.1f);
+    audio.SetGroupVolume("others", 0);
+    EXPECT_NEAR(Hear(), full, 0.01f);
+    audio.SetGroupVolume("voices", 0.5f);
+    EXPECT_NEAR(Hear(), full / 2, 0.01f);
+    source.SetGroup("others");
+    EXPECT_NEAR(Hear(), 0, 0.01f);
+}
+
+TEST_F(AudioTest, ManyLoudSoundsDoNotClip) {
+    ASSERT_TRUE(audio.OpenRecorder());
+    audio.SetVolume(2);
+    AudioSource second(audio);
+    for (AudioSource* loud : {&source, &second}) loud->Play(std::make_shared<AudioClip>(1000, 1, Hum(5)));
+    EXPECT_NEAR(Hear(), 1, 0.05f);
+}
+
 TEST_F(AudioTest, SoundCardTellsWhenAClipIsOver) {
-    setenv("ALSOFT_DRIVERS", "null", 1); // a card without an output, which runs in real time
     ASSERT_TRUE(audio.OpenDevice());
     AudioSource loop(audio);
     loop.Play(Silence(0.05f), true);

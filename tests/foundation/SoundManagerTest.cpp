@@ -2,6 +2,7 @@
 
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
+#include "engine/render/Camera.h"
 #include "foundation/prefs/CommonPlayerPrefs.h"
 #include "tests/RunWorld.h"
 
@@ -236,6 +237,49 @@ TEST_F(SoundManagerTest, ChangingLoopPlaysOneClipAfterAnother) {
         heard += sound->Time() > 0 ? 'x' : '.';
     }
     EXPECT_EQ(heard, "..x....x....x");
+}
+
+TEST_F(SoundManagerTest, PitchFallsWhileItGoesAwayButNotWhenTheCameraCuts) {
+    SceneObject& ear = world.Create("Camera");
+    ear.Add<Camera>();
+    Sound("bee", 60).spatialBlend = 1;
+    const SoundHandle bee = sounds.Play("bee", Vec3(0, 0, 5));
+    const auto hear = [&](float speed) { // how much of the clip a second plays
+        const float start = bee->Time();
+        for (int i = 0; i < 50; ++i) {
+            bee->GetTransform().SetPosition(bee->GetTransform().GetPosition() + Vec3(0, 0, speed * 0.02f));
+            Frame();
+        }
+        return bee->Time() - start;
+    };
+    EXPECT_NEAR(hear(0), 1, 1e-3f);
+    EXPECT_NEAR(hear(34.3f), 1 / 1.1f, 0.01f);
+    hear(0);
+    ear.transform.SetPosition({0, 0, -100});
+    EXPECT_NEAR(hear(0), 1, 1e-3f);
+}
+
+TEST_F(SoundManagerTest, SpreadLeadsFromAPointOverTheMiddleToTheOtherSide) {
+    world.Create("Camera").Add<Camera>();
+    ASSERT_TRUE(world.audio.OpenRecorder());
+    AudioClip::Samples noise(1000);
+    for (std::size_t i = 0; i < noise.size(); ++i) noise[i] = i % 3 ? -8000 : 16000;
+    for (const auto& [spread, side] : {std::pair(0, 1), {180, 0}, {360, -1}}) {
+        SoundConfig& config = Sound("bell");
+        config.clips = {Asset<AudioClip>(std::make_shared<AudioClip>(1000, 1, noise))};
+        config.spatialBlend = 1;
+        config.spread = spread;
+        sounds.Play("bell", Vec3(1, 0, 0));
+        const std::vector<float> heard = world.audio.Record(20000);
+        float left = 0, right = 0;
+        for (std::size_t i = 0; i < heard.size(); i += 2) {
+            left += std::abs(heard[i]);
+            right += std::abs(heard[i + 1]);
+        }
+        EXPECT_NEAR((right - left) / (right + left), side, 0.1f) << spread;
+        sounds.StopAll();
+        Frame();
+    }
 }
 
 TEST(SoundConfig, FadesWithDistance) {

@@ -96,6 +96,7 @@ void AudioPlayer::Start(AudioSourceController& sound) {
     const TweenAnimationInfo& swelling = GetAnimations(sound.audioUnit).enableAudioAnimationInfo;
     const bool swells = swelling.Duration() > 0;
     sound.audioSource.SetVolume(swells ? info.minVolume : info.maxVolume);
+    sound.audioSource.SetGroup(sound.audioUnit.audioMixerGroup);
     sound.audioSource.Play(sound.audioUnit.clip, info.loop);
     if (!swells) return;
     Tween& tween = GetWorld().tweens.To(info.minVolume, info.maxVolume, swelling.Duration(),

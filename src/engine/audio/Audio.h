@@ -2,7 +2,7 @@
 
 #include "engine/scene/Content.h"
 
-#include <chrono>
+#include <functional>
 #include <future>
 #include <memory>
 #include <string>
@@ -12,24 +12,26 @@ namespace Engine {
 
 class Clock;
 
-/// A sound in memory. A long one is handed out at once, and decoded in a thread of its own.
+/// A sound. It is decoded when a sound card first asks for it, since without one nobody hears it.
 class AudioClip final {
 public:
     using Samples = std::vector<std::int16_t>; // channels interleaved
 
     AudioClip(int rate, int channels, Samples samples);
-    AudioClip(int rate, int channels, std::size_t length, std::shared_future<Samples> samples)
-        : rate(rate), channels(channels), length(length), samples(std::move(samples)) {}
+    AudioClip(int rate, int channels, std::size_t length, std::function<Samples()> decode)
+        : rate(rate), channels(channels), length(length), decode(std::move(decode)) {}
 
     int rate, channels;
     float GetDuration() const { return float(length) / float(rate * channels); }
-    bool IsReady() const { return samples.wait_for(std::chrono::seconds(0)) == std::future_status::ready; }
+    /// False as long as a thread of its own decodes a long one; the first call begins that.
+    bool IsReady() const;
     /// Waits until they are there.
-    const Samples& GetSamples() const { return samples.get(); }
+    const Samples& GetSamples() const;
 
 private:
     std::size_t length; // in samples
-    std::shared_future<Samples> samples;
+    std::function<Samples()> decode;
+    mutable std::shared_future<Samples> samples; // since they were first asked for
 };
 
 /// "sounds/button" loads content/sounds/button.ogg.
@@ -62,8 +64,9 @@ public:
     void SetPan(float pan);
     /// Silent, while time runs on.
     void SetMuted(bool muted);
+    /// Sounds of a group have a loudness in common (`Audio::SetGroupVolume`); "" is none.
+    void SetGroup(std::string group);
     float GetVolume() const;
-    float GetPitch() const;
     bool IsMuted() const;
 
 private:
@@ -81,11 +84,21 @@ public:
     /// Opens the sound card for the sounds to come; says false, and plays silently by the clock, when there
     /// is none.
     bool OpenDevice();
+    /// In place of a card: nothing is heard, and time passes only as `Record` gives what would be.
+    bool OpenRecorder();
+    /// Both channels in turns, `RecordingRate` pairs a second.
+    std::vector<float> Record(int pairs);
+    static constexpr int RecordingRate = 44100;
     /// Holds everything for as long as nobody watches.
     void SetResting(bool rests);
     /// Once a frame.
     void Update();
     int CountActive() const;
+
+    /// How loud all of it is. Above 1 only the loudest moments are held down, so that nothing clips.
+    void SetVolume(float volume);
+    /// From 0 to 1, also for what is playing; a group that nobody has set has 1.
+    void SetGroupVolume(const std::string& group, float volume);
 
 private:
     friend class AudioSource;

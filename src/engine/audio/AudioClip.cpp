@@ -3,6 +3,7 @@
 #include <vorbis/vorbisfile.h>
 
 #include <bit>
+#include <chrono>
 
 namespace Engine {
 
@@ -11,11 +12,18 @@ namespace {
 constexpr float LongestAtOnce = 4; // seconds
 
 struct VorbisFile {
-    OggVorbis_File file{};
+    explicit VorbisFile(const std::string& path) : isOpen(ov_fopen(path.c_str(), &file) == 0) {}
     ~VorbisFile() { ov_clear(&file); }
+    VorbisFile(const VorbisFile&) = delete;
+
+    OggVorbis_File file{};
+    const bool isOpen;
 };
 
-AudioClip::Samples Decode(OggVorbis_File& file, std::size_t length) {
+AudioClip::Samples Decode(const std::string& path, std::size_t length) {
+    VorbisFile opened(path);
+    if (!opened.isOpen) return {}; // it has gone since
+    OggVorbis_File& file = opened.file;
     AudioClip::Samples samples(length);
     char* const bytes = reinterpret_cast<char*>(samples.data());
     const std::size_t size = samples.size() * 2;
@@ -40,20 +48,28 @@ AudioClip::AudioClip(int rate, int channels, Samples made)
     samples = ready.get_future();
 }
 
+bool AudioClip::IsReady() const {
+    const bool isLong = GetDuration() > LongestAtOnce;
+    if (!samples.valid()) samples = std::async(isLong ? std::launch::async : std::launch::deferred, decode);
+    return samples.wait_for(std::chrono::seconds(0)) != std::future_status::timeout;
+}
+
+const AudioClip::Samples& AudioClip::GetSamples() const {
+    IsReady();
+    return samples.get();
+}
+
 std::shared_ptr<AudioClip> ContentLoader<AudioClip>::Load(const std::string& name) {
-    const auto opened = std::make_shared<VorbisFile>();
-    OggVorbis_File& file = opened->file;
-    if (ov_fopen(Content::File(name + ".ogg").c_str(), &file) != 0) {
+    const std::string path = Content::File(name + ".ogg");
+    VorbisFile opened(path);
+    if (!opened.isOpen) {
         Content::ReportMissing("sound", name);
         return nullptr;
     }
-    const int rate = int(ov_info(&file, -1)->rate), channels = ov_info(&file, -1)->channels;
-    const std::size_t length = std::size_t(ov_pcm_total(&file, -1)) * std::size_t(channels);
-    if (float(length) <= LongestAtOnce * float(rate * channels))
-        return std::make_shared<AudioClip>(rate, channels, Decode(file, length));
-    return std::make_shared<AudioClip>(
-        rate, channels, length,
-        std::async(std::launch::async, [opened, length] { return Decode(opened->file, length); }));
+    const vorbis_info& info = *ov_info(&opened.file, -1);
+    const std::size_t length = std::size_t(ov_pcm_total(&opened.file, -1)) * std::size_t(info.channels);
+    return std::make_shared<AudioClip>(int(info.rate), info.channels, length,
+                                       [path, length] { return Decode(path, length); });
 }
 
 } // namespace Engine

@@ -42,7 +42,7 @@ void AudioSource::State::End() {
 }
 
 void AudioSource::State::StartVoice() {
-    isWaiting = device.card && !clip->IsReady(); // until then it goes by the clock
+    isWaiting = device.card && !device.isRecorder && !clip->IsReady(); // until then it goes by the clock
     if (!device.card || isWaiting) return;
     alGetError();
     alGenSources(1, &voice);
@@ -65,7 +65,10 @@ void AudioSource::State::StartVoice() {
 }
 
 void AudioSource::State::ShowVolume() const {
-    if (voice) alSourcef(voice, AL_GAIN, isMuted ? 0 : volume);
+    if (!voice) return;
+    const auto ofGroup = device.groupVolumes.find(group);
+    const float share = ofGroup == device.groupVolumes.end() ? 1 : ofGroup->second;
+    alSourcef(voice, AL_GAIN, isMuted ? 0 : volume * share);
 }
 
 void AudioSource::State::ShowPan() const {
@@ -148,8 +151,12 @@ void AudioSource::SetMuted(bool muted) {
     state->ShowVolume();
 }
 
+void AudioSource::SetGroup(std::string group) {
+    state->group = std::move(group);
+    state->ShowVolume();
+}
+
 float AudioSource::GetVolume() const { return state->volume; }
-float AudioSource::GetPitch() const { return state->pitch; }
 bool AudioSource::IsMuted() const { return state->isMuted; }
 
 } // namespace Engine

@@ -5,6 +5,8 @@
 
 #include <AL/alc.h>
 
+#include <map>
+
 // How sound output looks from the inside. Only the .cpp files of this folder include this.
 namespace Engine {
 
@@ -15,6 +17,12 @@ struct Audio::Device {
     std::vector<AudioSource*> sources;
     ALCdevice* card = nullptr;
     ALCcontext* context = nullptr;
+    bool isRecorder = false;
+    float volume = 1;
+    std::map<std::string, float> groupVolumes;
+
+    /// Sound goes to the card from now on, unless there is none.
+    bool Use(ALCdevice* opened, std::vector<ALCint> wishes);
 };
 
 struct AudioSource::State {
@@ -22,6 +30,7 @@ struct AudioSource::State {
 
     Audio::Device& device;
     std::shared_ptr<AudioClip> clip;
+    std::string group;
     bool isActive = false, isPaused = false, isMuted = false, loops = false;
     bool isWaiting = false; // for its clip, before the sound card can play it
     float volume = 1, pitch = 1, pan = 0;

@@ -34,6 +34,7 @@ const char* Options::Help() {
            "                        from the top left,\n"
            "                        SECONDS key down|up F12 and SECONDS text TEXT\n"
            "  --shot SECONDS FILE   write a PNG of the frame at that time; may be given several times\n"
+           "  --record FILE         write what would be heard, as WAV\n"
            "  --events FILE         write what happens, one JSON object a line\n"
            "  --quit-after SECONDS  end by itself\n"
            "  --sample [NAME]       show one of the small scenes in samples/, or the list of them\n";
@@ -71,6 +72,8 @@ Options Options::Parse(int argc, char** argv, std::string& fault) {
             options.date = value(name);
         else if (name == "--touch")
             options.touchFile = value(name);
+        else if (name == "--record")
+            options.recordingFile = value(name);
         else if (name == "--events")
             options.eventsFile = value(name);
         else if (name == "--quit-after")

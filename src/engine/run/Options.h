@@ -22,7 +22,7 @@ struct Options {
     std::optional<int> level;
     std::string variant;                   // of that level; empty: as the game brings it
     std::string date = "2026-06-01T12:00"; // on which the calendar starts offscreen
-    std::string touchFile, eventsFile;
+    std::string touchFile, eventsFile, recordingFile;
     std::vector<Shot> shots;
     std::optional<double> quitAfter;
     std::optional<std::string> sample; // empty: a list to choose from

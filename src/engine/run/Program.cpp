@@ -9,6 +9,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cmath>
 #include <cstdio>
 #include <thread>
 
@@ -46,6 +47,8 @@ bool Program::Prepare() {
         std::fprintf(stderr, "%s: can't be written\n", options.eventsFile.c_str());
         return false;
     }
+    if (!options.recordingFile.empty() && world.audio.OpenRecorder())
+        recording = std::make_unique<Recording>(options.recordingFile, 2, Audio::RecordingRate);
     shots = options.shots;
     std::stable_sort(shots.begin(), shots.end(), [](auto& a, auto& b) { return a.seconds > b.seconds; });
     Random::Shared().Seed(options.seed.value_or(options.isOffscreen ? 1 : std::random_device{}()));
@@ -156,6 +159,15 @@ void Program::ShowFrame() {
     }
 }
 
+void Program::RecordFrame(float seconds) {
+    if (!recording || isPaused) return;
+    recording->Write(world.audio.Record(int(std::lround(seconds * Audio::RecordingRate))));
+    if (recording->IsFine()) return;
+    Log::Error(options.recordingFile + ": can't be written");
+    recording = nullptr;
+    exitCode = 1;
+}
+
 int Program::Run(const std::function<void(Program&)>& start) {
     if (!Prepare()) return 2;
     start(*this);
@@ -167,6 +179,7 @@ int Program::Run(const std::function<void(Program&)>& start) {
         clock.Advance(seconds);
         shown.Step(seconds);
         ShowFrame();
+        RecordFrame(seconds);
         shown.EndFrame();
         ChangeFront();
         OnFrameEnded.Raise(seconds);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/audio/Recording.h"
 #include "engine/core/Event.h"
 #include "engine/data/Files.h"
 #include "engine/data/SavedValues.h"
@@ -59,6 +60,7 @@ private:
     bool OpenDisplay();
     float WaitForFrame();
     void ShowFrame();
+    void RecordFrame(float seconds);
     void SetPaused(bool paused);
     void ChangeFront();
     World& GetShown() { return front ? *front : world; }
@@ -71,6 +73,7 @@ private:
     std::unique_ptr<Display> display;
     Subscription focus;
     TouchPlayback touches;
+    std::unique_ptr<Recording> recording;
     std::vector<Options::Shot> shots; // still to take, the next one last
     bool isQuitting = false, isPaused = false;
     int exitCode = 0;

@@ -16,7 +16,8 @@ void AudioSourceWrapper::Initialize(const SoundManager& manager, const SoundConf
     isLoop = config->loop && !config->shouldChangeSoundsWhileLooping;
     startVolume = config->RandomVolume();
     SetVolume(startVolume);
-    source.SetPitch(config->RandomPitch());
+    source.SetGroup(config->outputGroup);
+    SetPitch(config->RandomPitch());
     delayBetweenSounds = config->delayBetweenSounds.RandomValue();
     finishPlayCallback = std::move(finishCallback);
 }
@@ -49,11 +50,31 @@ void AudioSourceWrapper::Place() {
     const float blend = ear ? config->spatialBlend : 0;
     const Vec3 away = blend > 0 ? ear->GetTransform().ToLocal(GetTransform().GetPosition()) : Vec3(0);
     source.SetVolume(volume * Lerp(1, config->GetLoudness(glm::length(away)), blend));
-    source.SetPan(Lerp(config->stereoPan, Normalized(away).x, blend));
+    source.SetPan(Lerp(config->stereoPan, Normalized(away).x * (1 - float(config->spread) / 180), blend));
+}
+
+void AudioSourceWrapper::SetPitch(float newPitch) {
+    pitch = newPitch;
+    source.SetPitch(pitch);
+}
+
+void AudioSourceWrapper::BendPitch(float deltaTime) {
+    constexpr float SpeedOfSound = 343;
+    const Camera* const ear = Camera::Main(GetWorld());
+    const float blend = ear ? config->spatialBlend : 0;
+    if (blend <= 0 || deltaTime <= 0) return;
+    const float now = glm::distance(ear->GetTransform().GetPosition(), GetTransform().GetPosition());
+    auto& [a, b, c] = speeds;
+    a = std::exchange(b, std::exchange(c, (now - std::exchange(distance, now)) / deltaTime));
+    // The middle one of three: where the camera cuts, and at the start, a single one is without meaning.
+    const float speed = std::max(std::min(a, b), std::min(std::max(a, b), c)) * config->dopplerLevel;
+    const float heard = SpeedOfSound / (SpeedOfSound + std::max(speed, -SpeedOfSound / 2));
+    source.SetPitch(pitch * Lerp(1, heard, blend));
 }
 
 void AudioSourceWrapper::Step(float deltaTime) {
     Place();
+    BendPitch(deltaTime);
     if (!hasStarted || !config->shouldChangeSoundsWhileLooping) return;
     untilNextClip -= deltaTime;
     if (untilNextClip > 0) return;

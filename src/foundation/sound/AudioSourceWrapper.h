@@ -53,8 +53,8 @@ public:
     void SetTime(float seconds) { source.SetPosition(seconds); }
     float Volume() const { return volume; }
     void SetVolume(float newVolume);
-    float Pitch() const { return source.GetPitch(); }
-    void SetPitch(float pitch) { source.SetPitch(pitch); }
+    float Pitch() const { return pitch; }
+    void SetPitch(float newPitch);
     /// The volume that was drawn for it.
     float StartVolume() const { return startVolume; }
     /// For how long its key stays silent after it.
@@ -72,6 +72,8 @@ private:
     void PlayClip();
     /// As it is heard from where the camera is.
     void Place();
+    /// Higher while it comes nearer, lower while it goes away.
+    void BendPitch(float deltaTime);
 
     AudioSource source;
     const SoundManager* soundManager = nullptr;
@@ -79,7 +81,9 @@ private:
     Asset<AudioClip> clip;
     Callback startPlayingCallback, finishPlayCallback;
     std::vector<std::string> mutedReasons, pausedReasons;
-    float volume = 1, startVolume = 1, delayBetweenSounds = 0;
+    float volume = 1, startVolume = 1, pitch = 1, delayBetweenSounds = 0;
+    float distance = 0;   // from the camera
+    float speeds[3] = {}; // away from it, in the last frames
     bool isLoop = false, hasStarted = false;
     float untilNextClip = 0, loopSoundsInterval = 0; // of a changing loop
     Ref<Tween> delayedPlaySound, fade;

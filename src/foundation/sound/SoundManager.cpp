@@ -15,6 +15,7 @@ void SoundManager::Created() {
     isSoundEnabled = CommonPlayerPrefs::IsSoundEnabled();
     isMusicEnabled = CommonPlayerPrefs::IsMusicEnabled();
     if (!soundManagerConfig) soundManagerConfig = std::make_shared<SoundManagerConfig>();
+    GetWorld().audio.SetVolume(soundManagerConfig->masterVolume);
 }
 
 void SoundManager::Destroyed() {

@@ -24,6 +24,7 @@ BOOST_DESCRIBE_ENUM(RolloffMode, Logarithmic, Linear)
 struct SoundConfig {
     std::vector<Asset<AudioClip>> clips; // each play picks one
     SoundType soundType = SoundType::Common;
+    std::string outputGroup; // whose loudness it shares (`Audio::SetGroupVolume`); "" is none
     bool loop = false;
     /// Instead of looping one clip: a new pick again and again, with a wait before the first and between
     /// them.
@@ -33,6 +34,8 @@ struct SoundConfig {
     float stereoPan = 0;
     /// 0 is heard alike from everywhere, 1 only from its place, as far as the camera is away from it.
     float spatialBlend = 0;
+    float dopplerLevel = 1; // how much the pitch of what comes nearer rises
+    int spread = 0;         // of its place: 0 a point, 180 the middle, 360 left and right swapped
     RolloffMode rolloffMode = RolloffMode::Logarithmic;
     float minDistance = 1;   // within it, it is loudest
     float maxDistance = 500; // beyond it, it fades no more
@@ -51,10 +54,10 @@ struct SoundConfig {
     float GetLoudness(float distance) const;
 
     BOOST_DESCRIBE_CLASS(SoundConfig, (),
-                         (clips, soundType, loop, shouldChangeSoundsWhileLooping, firstLoopSoundsInterval,
-                          loopSoundsInterval, volumeRange, pitchRange, stereoPan, spatialBlend, rolloffMode,
-                          minDistance, maxDistance, startPlayDelay, delayBetweenSounds, canPlayOnGamePaused,
-                          shouldIgnoreLimit),
+                         (clips, soundType, outputGroup, loop, shouldChangeSoundsWhileLooping,
+                          firstLoopSoundsInterval, loopSoundsInterval, volumeRange, pitchRange, stereoPan,
+                          spatialBlend, dopplerLevel, spread, rolloffMode, minDistance, maxDistance,
+                          startPlayDelay, delayBetweenSounds, canPlayOnGamePaused, shouldIgnoreLimit),
                          (), ())
 };
 
@@ -68,6 +71,7 @@ struct SoundConfigInfo {
 /// The sound table, `content/sounds.json`, and how many sounds may be heard at once: in all, and of one key.
 struct SoundManagerConfig {
     bool silenceNoSoundExceptions = false;
+    float masterVolume = 1; // of all sounds together (`Audio::SetVolume`)
     std::vector<SoundConfigInfo> soundsConfigs;
     int maxSoundsCount = 10;
     std::map<std::string, int> soundsLimiter;
@@ -76,7 +80,9 @@ struct SoundManagerConfig {
     std::unordered_map<std::string, SoundConfig>& SoundConfigs();
 
     BOOST_DESCRIBE_CLASS(SoundManagerConfig, (),
-                         (silenceNoSoundExceptions, soundsConfigs, maxSoundsCount, soundsLimiter), (), ())
+                         (silenceNoSoundExceptions, masterVolume, soundsConfigs, maxSoundsCount,
+                          soundsLimiter),
+                         (), ())
 
 private:
     std::unordered_map<std::string, SoundConfig> soundConfigByKey;
