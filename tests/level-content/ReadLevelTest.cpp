@@ -99,6 +99,8 @@ TEST_F(ReadLevelTest, EachMistakeIsToldOnceWithItsPlace) {
              one,
          "presets[0].figureCreator.radius: number out of range"},
         {presets(Unit("a")) + one + R"(, "key": "Other")", "key: the file is named \"Test\""},
+        {presets(Unit("a")) + one + R"(, "tags": ["snow", "nihgt"])",
+         "tags[1]: there is no \"nihgt\", but night, snow"},
     };
     for (const auto& [text, expected] : cases) {
         std::vector<std::string> problems;

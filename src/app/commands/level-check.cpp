@@ -32,9 +32,9 @@ std::vector<std::filesystem::path> FindLevels(int argc, char** argv) {
 bool Check(const std::filesystem::path& file) {
     std::vector<std::string> problems;
     if (const auto level = View::Level::CheckLevel(file, problems))
-        std::printf("%s: %d blades, %d units, %d goals, %d experience, player level %d\n",
+        std::printf("%s: %d blades, %d units, %d goals, %d experience, player level %d%s%s\n",
                     file.stem().c_str(), level->blades, level->units, level->goals, level->experience,
-                    level->playerLevel);
+                    level->playerLevel, level->tags.empty() ? "" : "; ", level->tags.c_str());
     for (const std::string& problem : problems)
         std::printf("%s: %s\n", file.string().c_str(), problem.c_str());
     return problems.empty();

@@ -4,6 +4,7 @@
 #include "level-content/presets/GeneralUnitPreset.h"
 #include "level-content/presets/WeightablePresetUnion.h"
 #include "level-content/templates/LevelGroupInfo.h"
+#include "level-content/templates/LevelTags.h"
 #include "level-content/templates/UnitsGroupConfig.h"
 
 namespace Core::Units {
@@ -24,6 +25,7 @@ class LevelBehaviourConfig final {
 public:
     /// The name of its file.
     std::string key;
+    LevelTagsList tags;
     Vec3 playerPosition{0};
     /// The totals that reach the player's levels, if they are not the usual ones.
     std::vector<int> playerLevelsExperienceOverride;
@@ -50,8 +52,8 @@ public:
     TryCreatePlayerExperiencesOverrides() const;
 
     BOOST_DESCRIBE_CLASS(LevelBehaviourConfig, (),
-                         (key, playerPosition, playerLevelsExperienceOverride, environment, voids, presets,
-                          weightablePresets, byImagePositionsCreators, groups),
+                         (key, tags, playerPosition, playerLevelsExperienceOverride, environment, voids,
+                          presets, weightablePresets, byImagePositionsCreators, groups),
                          (), ())
 };
 

@@ -122,6 +122,7 @@ LevelSummary Summarize(const LevelBehaviourConfig& level, std::vector<std::strin
     };
     const PlayerUpgradeConfig upgrades = LoadUpgrades();
     LevelSummary summary;
+    summary.tags = level.tags.ToSingleString();
     for (const auto& group : level.groups) summary.experience += group.experiences;
     summary.playerLevel = FindPlayerLevel(level, upgrades, summary.experience);
 

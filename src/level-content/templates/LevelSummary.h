@@ -13,6 +13,7 @@ struct LevelSummary {
     int experience = 0;
     /// The player's level once all experience is gathered.
     int playerLevel = 1;
+    std::string tags;
 };
 
 /// Lays the level out, and adds to the problems what keeps it from being won, or its goals from being

@@ -3,6 +3,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
 #include "engine/data/Records.h"
+#include "engine/scene/RecordFile.h"
 #include "foundation/extensions/StringExtensions.h"
 #include "level-content/figures/FigureCreatorJson.h"
 #include "level-content/figures/Fill.h"
@@ -80,6 +81,7 @@ public:
         FindGroups();
         ForEach("groups", level.groups, [&](auto& item) { CompleteGroup(item); });
         CheckEnvironment();
+        if (!level.tags.levelTags.empty()) CheckTags();
     }
 
 private:
@@ -366,6 +368,14 @@ private:
         const Game::IslandGenerator* island = environment.FindWalkableIsland();
         if (island && !island->ContainsWorldPoint(level.playerPosition))
             reading.Problem("the player does not start on the island");
+    }
+
+    void CheckTags() {
+        const auto known = LoadRecord<LevelTagsStorage>("level tags", "config/level_tags");
+        if (!known) return;
+        ForEach("tags", level.tags.levelTags, [&](const std::string& tag) {
+            if (!std::ranges::count(known->levelTags, tag)) reading.Problem(ThereIsNo(tag, known->levelTags));
+        });
     }
 
     LevelBehaviourConfig& level;
