@@ -70,6 +70,20 @@ TEST_F(GrassField, CutsWhatLiesWithinTheCircleAndLeavesTheRim) {
     EXPECT_EQ(changes.size(), 1u);
 }
 
+TEST_F(GrassField, StubbleLiesInBandsAlongTheWayOfTheSaw) {
+    for (const Vec3 way : {Vec3(1, 0, 0), Vec3(0.6f, 0, -0.8f)}) {
+        const Vec3 aside(-way.z * 0.8f, 0, way.x * 0.8f);
+        positions = {way * 2.0f, way * 5.3f, way * 3.0f + aside, way * 6.1f - aside};
+        field.Dispose();
+        Plant();
+        for (int i = 0; i < 80; ++i) field.Cut(Saw(way * 0.1f * float(i), 1));
+        EXPECT_NEAR(DrawnAt(positions[0]).bend.x, 1, 0.01f);
+        EXPECT_NEAR(DrawnAt(positions[1]).bend.x, 1, 0.01f);
+        EXPECT_NEAR(DrawnAt(positions[2]).bend.x, -1, 0.01f);
+        EXPECT_NEAR(DrawnAt(positions[3]).bend.x, -1, 0.01f);
+    }
+}
+
 TEST_F(GrassField, FindsEveryBladeInAnyField) {
     Random random(4);
     for (const bool shouldDrawIfCut : {true, false}) {

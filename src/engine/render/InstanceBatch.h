@@ -15,7 +15,7 @@ class Graphics;
 struct Instance {
     Vec4 row0{1, 0, 0, 0}, row1{0, 1, 0, 0}, row2{0, 0, 1, 0}; // local to world
     /// x, z: how far the tip leans, along the instance's own axes; y: height factor, 1 standing, 0 and below
-    /// cut to stubble; w: seed of its sway and shade.
+    /// cut to stubble; w: seed of its sway and shade. Stubble doesn't lean: x is its brightness, -1 to 1.
     Vec4 bend{0, 1, 0, 0};
     std::uint32_t tint = 0xFFFFFFFF, rootTint = 0xFFFFFFFF; // RGBA, red in the lowest byte
     float wind = 1;

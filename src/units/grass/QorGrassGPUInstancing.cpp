@@ -5,6 +5,7 @@
 #include "engine/scene/ComponentType.h"
 
 #include <algorithm>
+#include <cmath>
 #include <string>
 
 COMPONENT(TalvexGrass::QorGrassGPUInstancing)
@@ -17,6 +18,8 @@ namespace {
 /// still stand, they feel less than half of it.
 constexpr float FullLean = 2.4f;
 constexpr float UnseenLean = 0.01f;
+/// Of a light and a dark band together, which run along the way of the saw.
+constexpr float BandWidth = 1.6f;
 
 Mat4 GetPose(const Instance& blade) {
     return glm::transpose(Mat4(blade.row0, blade.row1, blade.row2, Vec4(0, 0, 0, 1)));
@@ -95,40 +98,51 @@ bool QorGrassGPUInstancing::Cut(const IGrassCutter& cutter) {
     const Vec3 center = cutter.Position();
     const float radius = cutter.CutRadius();
     const int before = standingCount;
+    FollowMower({center.x, center.z});
     grid.ForEachNear(center, radius, [&](std::uint32_t place) {
         const Vec2 off = blades[place].root - Vec2(center.x, center.z);
-        if (blades[place].stands && glm::dot(off, off) < radius * radius) Fell(place, center);
+        if (!blades[place].stands || glm::dot(off, off) >= radius * radius) return;
+        const float aside = off.x * mowingWay.y - off.y * mowingWay.x;
+        Fell(place, center, std::cos(aside * 2 * Pi / BandWidth));
     });
     if (standingCount == before) return false;
     OnGrassesCountChanged.Raise(*this, before, standingCount);
     return true;
 }
 
+void QorGrassGPUInstancing::FollowMower(Vec2 place) {
+    constexpr float Step = 0.2f; // a shorter one hardly has a direction
+    const float distance = glm::distance(place, mowedAt);
+    if (distance < Step) return;
+    mowingWay = (place - mowedAt) / distance;
+    mowedAt = place;
+}
+
 void QorGrassGPUInstancing::CutAll() {
     const int before = standingCount;
     for (std::uint32_t place = 0; place < blades.size(); ++place)
-        if (blades[place].stands) Fell(place, Vec3(0));
+        if (blades[place].stands) Fell(place, Vec3(0), 0);
     OnGrassesCountChanged.Raise(*this, before, standingCount);
 }
 
-void QorGrassGPUInstancing::Fell(std::uint32_t place, Vec3 interactPosition) {
+void QorGrassGPUInstancing::Fell(std::uint32_t place, Vec3 interactPosition, float brightness) {
     const Mat4 pose = GetPose(batch->Get(place));
-    LayDown(place);
+    LayDown(place, brightness);
     OnCut.Raise(pose, int(blades[place].index), interactPosition, batch->Get(place).bend.w);
 }
 
-void QorGrassGPUInstancing::LayDown(std::uint32_t place) {
+void QorGrassGPUInstancing::LayDown(std::uint32_t place, float brightness) {
     blades[place].stands = false;
     --standingCount;
     Instance& drawn = batch->Change(place);
-    drawn.bend = {0, cutHeightTarget, 0, drawn.bend.w};
+    drawn.bend = {brightness, cutHeightTarget, 0, drawn.bend.w};
     if (shouldDrawIfCut) return;
     for (Vec4* row : {&drawn.row0, &drawn.row1, &drawn.row2}) *row = {0, 0, 0, row->w}; // no size, no picture
 }
 
 void QorGrassGPUInstancing::RestoreAlive(const std::vector<bool>& alive) {
     for (std::uint32_t place = 0; place < blades.size(); ++place)
-        if (blades[place].stands && !alive[blades[place].index]) LayDown(place);
+        if (blades[place].stands && !alive[blades[place].index]) LayDown(place, 0);
 }
 
 void QorGrassGPUInstancing::Bend(const IGrassBender& bender) {

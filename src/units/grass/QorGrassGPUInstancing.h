@@ -79,8 +79,9 @@ private:
     };
 
     void Show();
-    void Fell(std::uint32_t place, Vec3 interactPosition);
-    void LayDown(std::uint32_t place);
+    void FollowMower(Vec2 place);
+    void Fell(std::uint32_t place, Vec3 interactPosition, float brightness);
+    void LayDown(std::uint32_t place, float brightness);
     /// False once the blade stands still.
     bool Ease(const Movement& movement, float deltaTime);
 
@@ -90,6 +91,7 @@ private:
     std::vector<Movement> movements;
     std::unique_ptr<InstanceBatch> batch;
     Engine::Bounds bounds;
+    Vec2 mowedAt{0}, mowingWay{0, 1};
     int standingCount = 0;
     bool isUpdateAvailable = true;
 
