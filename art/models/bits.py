@@ -5,7 +5,7 @@ from mathutils import Vector
 
 from catalogue import model
 from colours import CREAM, DARK, GOLD, RED
-from toy import Shape, ball, blades, drum, linear, paint, ring, slab, steps_of, tube, turned
+from toy import Shape, ball, blades, drum, linear, loft, paint, ring, slab, steps_of, tube, turned
 
 
 def star_outline(outer, inner, corners=5):
@@ -89,20 +89,14 @@ def shock_ring(sides=40):
 
 
 @model(ground=False)
-def coin(radius=0.5, thick=0.16):
-    edge = [
-        (radius - 0.035, 0),
-        (radius, 0.035),
-        (radius, thick - 0.035),
-        (radius - 0.035, thick),
-        (radius - 0.09, thick),
-        (radius - 0.115, thick - 0.035),
-        (radius - 0.115, 0.035),
-        (radius - 0.09, 0),
-    ]
-    rim = ring(edge, GOLD, 28, sharp=60)
-    hollow = turned([(radius - 0.1, 0.036), (radius - 0.1, thick - 0.036)], ("#F08A12", "#F9A826"), 28)
-    star = slab(star_outline(0.27, 0.135), thick - 0.02, ("#FFC93A", "#FFE680"), 0.02).at(z=0.01)
+def coin(radius=0.5, thick=0.16, sides=20):
+    """Levels hold a hundred of them, so that it has no more triangles than one sees from above."""
+    profile = [(-0.045, 0), (0, thick / 2), (-0.045, thick), (-0.12, thick - 0.04), (-0.12, 0.04)]
+    rim = ring([(radius + r, z) for r, z in profile], GOLD, sides, sharp=100)
+    hollow = turned([(radius - 0.1, 0.036), (radius - 0.1, thick - 0.036)], ("#F08A12", "#F9A826"), sides)
+    corners = [((0.14 if k % 2 else 0.285) * Vector((math.sin(a), math.cos(a), 0))) for k, a in enumerate(steps_of(10))]
+    steps = [(0.88, 0.01), (1, 0.04), (1, thick - 0.04), (0.88, thick - 0.01)]
+    star = loft([[p * size + Vector((0, 0, z)) for p in corners] for size, z in steps], ("#FFC93A", "#FFE680"))
     flat = [rim, hollow, star]
     bright = lambda p, n: linear("#F59A12").lerp(
         linear("#FFE055"), min(max(p.z / radius / 2, 0), 1) * 0.8 + 0.2

@@ -444,8 +444,9 @@ GRAPE = [("#52207C", "#B56BE0"), ("#6B2A8C", "#D08CF0"), ("#47206E", "#9C5AD6")]
 def bunch(x, y, top, size=1.0):
     """Grapes that hang, most of them above."""
     rows = ((0, 3, 0.1), (0.14, 3, 0.125), (0.28, 2, 0.07), (0.41, 1, 0))
+    grape = turned([(0, -0.12 * size), (0.11 * size, 0.03 * size), (0, 0.1 * size)], WHITE, 5, sharp=180)
     return [
-        ball(0.1 * size, GRAPE[(k + i) % 3], 1).at(
+        grape.painted(GRAPE[(k + i) % 3]).at(
             x + size * r * math.cos(a + i * 0.7), y + size * r * math.sin(a + i * 0.7), top - size * down
         )
         for i, (down, count, r) in enumerate(rows)
@@ -455,12 +456,11 @@ def bunch(x, y, top, size=1.0):
 
 def vine_leaf(size):
     """Without thickness, its stalk at the origin, its tip towards -y; the two halves catch different light."""
-    rim = [(0.06, 0.1), (0.42, 0.16), (0.36, 0.42), (0.52, 0.62), (0.24, 0.76), (0, 1.05)]
+    rim = [(0, 0.02), (0.46, 0.14), (0.34, 0.42), (0.54, 0.64), (0, 1.05)]
     halves = []
     for side, colours in ((1, ("#2E9440", "#7CD048")), (-1, ("#4FAE3E", "#B6EC62"))):
-        spine = [Vector((0, -0.12 * size, 0.03 * size)), Vector((0, -0.62 * size, 0.02 * size))]
-        points = [Vector((side * x, -y, 0.1 * x - 0.16 * y * y)) * size for x, y in rim] + spine
-        faces = [(6, 0, 1), (6, 1, 2), (6, 2, 7), (7, 2, 3), (7, 3, 4), (7, 4, 5)]
+        points = [Vector((side * x, -y, 0.1 * x - 0.16 * y * y)) * size for x, y in rim]
+        faces = [(0, 1, 2), (0, 2, 4), (2, 3, 4)]
         normals = [Vector((-0.35 * side, -0.1, 1)).normalized()] * len(points)
         ends = [linear(c) for c in colours]
         tones = [(*ends[0].lerp(ends[1], min(-p.y / size, 1)), 1) for p in points]
