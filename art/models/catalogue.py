@@ -10,6 +10,7 @@ class Entry:
     make: Callable
     shaded: bool = True  # soft shadow from what stands around each point
     ground: bool = True  # … and from the ground
+    stands: bool = False  # nobody sees it from below
     parted: bool = False  # one node for each part; otherwise all parts become one
     spins: bool = False  # the parts' origins lie on the axis
 
@@ -26,6 +27,6 @@ def model(name=None, **options):
 
 def breakable(make):
     """Lists a function that gives named parts twice: as one whole, and as the pieces it breaks into."""
-    model()(make)
+    model(stands=True)(make)
     model(make.__name__ + "_parts", parted=True)(make)
     return make

@@ -7,8 +7,7 @@ from catalogue import breakable, model
 from colours import BARK, CREAM, DARK, FRAME, GOLD, GREEN, ORANGE, RED, WHITE, WOOD, YELLOW
 from fabric import cloth
 from folk import dot, straw_hat
-from gardens import blossom
-from plants import apple, fir
+from plants import apple, blossom, fir
 from toy import ball, box, drum, linear, onto, ring, slab, steps_of, tube, turned
 
 

@@ -5,10 +5,10 @@ import random
 from mathutils import Quaternion, Vector, geometry, noise
 
 from catalogue import breakable, model
-from colours import BARK, CREAM, GOLD, LEAVES, WHITE, YELLOW
+from colours import BARK, CREAM, GOLD, LEAVES, WHITE
 from folk import eyes, straw_hat
-from plants import trunk
-from toy import Shape, ball, box, circle, cut, drum, linear, loft, onto, ring, steps_of, tube, turned
+from plants import blossom, trunk
+from toy import Shape, ball, box, cut, drum, linear, loft, onto, ring, steps_of, tube, turned
 
 
 def leafy():
@@ -50,17 +50,6 @@ def sprigs(ground, count, size=0.13, seed=1):
             colours.append((*tone, 1))
         faces += [(start, start + 2, start + 1), (start, start + 3, start + 2)]
     return Shape(points, normals, colours, faces)
-
-
-def blossom(size, colours, heart=YELLOW):
-    """Five round petals, lying on the ground."""
-    rim = [
-        Vector((r * math.cos(a), r * math.sin(a), 0.08)) * size
-        for k, a in enumerate(steps_of(10))
-        for r in [1 if k % 2 else 0.62]
-    ]
-    petals = loft([rim, circle(0.2 * size, 0.28 * size, 10)], colours, sharp=90)
-    return [petals, turned([(0.36 * size, 0.2 * size), (0, 0.55 * size)], heart, 5)]
 
 
 def rose(size, colours):
@@ -179,14 +168,14 @@ def gate(width=4.2, height=2.6):
 EARTH = ("#4E2A18", "#B07A48")
 
 
-def clod(x, y, z, radius, seed):
-    return ball(radius, EARTH, 3, 0.8, 0.2, seed, 3.2).at(x, y, z)
+def clod(x, y, z, radius, seed, detail=3):
+    return ball(radius, EARTH, detail, 0.8, 0.2, seed, 3.2).at(x, y, z)
 
 
 def sod(size):
     """A round piece of lawn, dug out with its earth."""
     return [
-        drum(size, 0.1, ("#5A3420", "#8A5632"), 0.02, 9),
+        turned([(size * 0.9, 0), (size, 0.1)], ("#5A3420", "#8A5632"), 9),
         drum(size * 1.08, 0.1, ("#23842F", "#6CC63C"), 0.04, 9).at(z=0.08),
         *[
             s.at(x, y, 0.17)
@@ -207,14 +196,14 @@ def molehill():
         (0.26, -0.28, 0.01, 0.27),
         (0.05, 0.38, 0.02, 0.3),
     ]
-    parts = {f"clod{i + 1}": [clod(*lump, i)] for i, lump in enumerate(lumps)}
+    parts = {f"clod{i + 1}": [clod(*lump, i, 2 if i else 3)] for i, lump in enumerate(lumps)}
     crumbs = [
-        ball(0.075 - 0.02 * (k % 2), ("#7A4A2C", "#D09A62"), 1).at(
+        turned([(0, -0.08), (0.08 - 0.02 * (k % 2), 0), (0, 0.07)], ("#7A4A2C", "#D09A62"), 4, 180).at(
             0.66 * math.cos(a), 0.62 * math.sin(a), 0.03
         )
         for k, a in enumerate((0.3, 1.4, 2.7, 3.7, 4.6, 5.6))
     ]
-    parts["clod1"] += [ball(0.19, ("#24100A", "#3E2014"), 3, 0.5).at(0, -0.07, 0.52)] + crumbs
+    parts["clod1"] += [ball(0.19, ("#24100A", "#3E2014"), 2, 0.5).at(0, -0.07, 0.52)] + crumbs
     parts["lid"] = [s.at(0.1, 0.3, 0.56, turn=(48, 10, 0)) for s in sod(0.23)]
     return parts
 

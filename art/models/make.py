@@ -29,7 +29,7 @@ def make(name, entry):
     if entry.parted:
         nodes = [(part, own, middle(toy.joined(own).points, entry)) for part, own in parts.items()]
     else:
-        nodes = [(name, toy.without_hidden(shapes) if entry.shaded else shapes, Vector())]
+        nodes = [(name, toy.without_hidden(shapes, entry.stands) if entry.shaded else shapes, Vector())]
     toy.write(os.path.join(CONTENT, name + ".glb"), nodes)
     shapes = [s for _, own, _ in nodes for s in own]
     points = [p for s in shapes for p in s.points]

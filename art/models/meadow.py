@@ -8,7 +8,7 @@ import random
 from mathutils import Vector
 
 from catalogue import model
-from toy import Shape, blades, linear, steps_of
+from toy import Shape, blades, circle, fan, linear, steps_of
 
 
 def grey(value):
@@ -146,23 +146,12 @@ def flower_daisy():
     ]
 
 
-def bowl(radius, z, rise, shade, sides=6):
-    """A blossom seen from above, for those that fill a field: darker in its middle, white at the rim."""
-    rim = [Vector((radius * math.cos(a), radius * math.sin(a), z + rise)) for a in steps_of(sides)]
-    points = [Vector((0, 0, z))] + rim
-    return Shape(
-        points,
-        [Vector((p.x, p.y, 0.6)).normalized().lerp(Vector((0, 0, 1)), 0.6).normalized() for p in points],
-        [grey(shade)] + [grey(1)] * sides,
-        [(0, 1 + i, 1 + (i + 1) % sides) for i in range(sides)],
-    )
-
-
 @model(shaded=False)
 def flowers_painted():
-    """Blossoms in a bunch, all in the colour that a picture gives them."""
+    """Blossoms in a bunch, darker in the middle, all in the colour that a picture gives them."""
     places = ((0, 0.02, 0.44), (0.2, 0.14, 0.33), (-0.2, 0.12, 0.36), (0.09, -0.21, 0.3))
-    heads = [bowl(0.19, z, 0.03, 0.7).at(x, y, turn=(0, 0, 50 * i)) for i, (x, y, z) in enumerate(places)]
+    bowl = fan(circle(0.19, 0.03, 6), (0, 0, 0), lambda p, n: Vector((1, 1, 1)) * (1 if p.z else 0.7))
+    heads = [bowl.at(x, y, z, turn=(0, 0, 50 * i)) for i, (x, y, z) in enumerate(places)]
     return heads + [tuft(4, (0.3, 0.4), 0.1, (0.05, 0.15), [(0, 1.1), (1, 0)], 0.15, seed=3, shade=(0.3, 0.6))]
 
 
@@ -232,7 +221,7 @@ def sprig(x, y, z, size, first, rim):
 @model(shaded=False)
 def grass_clover():
     """Threefold leaves, close to the ground and without stems, which they hide: there are thousands of them."""
-    return [sprig(0.1, 0.08, 0.42, 0.32, 0.4, UPPER_LEAF), sprig(-0.12, -0.1, 0.31, 0.31, 1.3, LOWER_LEAF)]
+    return [sprig(0.1, 0.08, 0.39, 0.3, 0.4, UPPER_LEAF), sprig(-0.12, -0.1, 0.29, 0.3, 1.3, LOWER_LEAF)]
 
 
 def cup(rings, sides, colour, flare=0):

@@ -4,8 +4,8 @@ import math
 from mathutils import Vector
 
 from catalogue import breakable, model
-from colours import AUTUMN, BARK, CREAM, GREEN, LEAVES, PINK, RED
-from toy import Shape, ball, blades, linear, loft, steps_of, tube, turned
+from colours import AUTUMN, BARK, CREAM, GREEN, LEAVES, PINK, RED, YELLOW
+from toy import Shape, ball, blades, circle, fan, linear, loft, steps_of, tube, turned
 
 
 def trunk(
@@ -60,6 +60,16 @@ def bush(leaves):
         ],
         leaves,
     )
+
+
+def blossom(size, colours, heart=YELLOW):
+    """Five round petals, lying on the ground."""
+    rim = [
+        Vector((r * math.cos(a + turn), r * math.sin(a + turn), 0.08)) * size
+        for a in steps_of(5)
+        for r, turn in ((0.68, -0.63), (1, -0.34), (1, 0.34))
+    ]
+    return [fan(rim, (0, 0, 0.3 * size), colours), fan(circle(0.36 * size, 0.2 * size, 5), (0, 0, 0.55 * size), heart)]
 
 
 def apart(shapes, stems=1):

@@ -5,7 +5,8 @@ from mathutils import Vector
 
 from catalogue import breakable
 from colours import CLAY, DARK, FRAME, LEAVES, ORANGE, PINK, RED, TEAL, WHITE, WOOD, YELLOW
-from toy import ball, box, linear, loft, ring_part, slab, steps_of, tube, turned
+from plants import blossom
+from toy import ball, box, linear, loft, onto, ring_part, slab, tube, turned
 
 
 def planks(width, length, thickness, count, colour=WOOD, groove=0.035):
@@ -120,14 +121,13 @@ def flower_pot(shards=5):
         turned([(0.17, 0.06), (0.28, 0.44), (0.2, 0.47), (0, 0.48)], ("#4A2B1C", "#6E4228"), 12)
     ]
     parts["plant"] += [
-        ball(r, LEAVES[t], 3, squash=0.9).at(x, y, z)
+        ball(r, LEAVES[t], 3 if r > 0.2 else 2, squash=0.9).at(x, y, z)
         for x, y, z, r, t in (
             (0, 0, 0.66, 0.28, 1),
             (0.19, 0.02, 0.57, 0.19, 0),
             (-0.19, 0.04, 0.58, 0.19, 0),
         )
     ]
-    petal = turned([(0.06, 0), (0.075, 0.02), (0, 0.045)], WHITE, 6, sharp=80)
     for way, colour in (
         ((0.05, -0.5, 0.75), RED),
         ((0.75, -0.3, 0.42), YELLOW),
@@ -135,10 +135,8 @@ def flower_pot(shards=5):
         ((0.1, 0.42, 0.85), WHITE),
     ):
         out = Vector(way).normalized()
-        turn = (math.degrees(math.acos(out.z)), 0, math.degrees(math.atan2(out.x, -out.y)))
-        bloom = [petal.painted(colour).at(0.075 * math.cos(a), 0.075 * math.sin(a)) for a in steps_of(5)]
-        bloom.append(ball(0.045, ORANGE, 1).at(z=0.03))
-        parts["plant"] += [s.at(out.x * 0.31, out.y * 0.28, 0.65 + out.z * 0.26, turn=turn) for s in bloom]
+        place = out.x * 0.31, out.y * 0.28, 0.65 + out.z * 0.26
+        parts["plant"] += [onto(s, place, way) for s in blossom(0.14, colour, ORANGE)]
     return parts
 
 

@@ -225,6 +225,15 @@ def onto(shape, place, way=None):
     return shape.at(*place, turn=turn)
 
 
+def fan(rim, middle, colour):
+    """An open cone or bowl that looks up: one triangle from `middle` to each side of the rim."""
+    points = [Vector(middle)] + rim
+    reach = (rim[0] - points[0]).length
+    normals = [(0.5 * (p - points[0]) / reach + Vector((0, 0, 1))).normalized() for p in points]
+    faces = [(0, i, i % len(rim) + 1) for i in range(1, len(points))]
+    return Shape(points, normals, paint(points, normals, colour), faces)
+
+
 def blades(leaves):
     """Flat leaves, each a list of rows from root to tip: (left, right, colour), one point twice for a tip."""
     points, colours, faces = [], [], []
@@ -296,8 +305,8 @@ def joined(shapes):
     return whole
 
 
-def without_hidden(shapes):
-    """The shapes without the triangles that lie inside another of them."""
+def without_hidden(shapes, stands=False):
+    """The shapes without the triangles that lie inside another of them, or below what `stands` on the ground."""
     seen, solids = [], [s for s in shapes if s.is_closed()]
     for shape in shapes:
         others = [s for s in solids if s is not shape]
@@ -307,6 +316,7 @@ def without_hidden(shapes):
             f
             for f in shape.faces
             if not any(s.holds(centre(f)) for s in inside[f[0]] & inside[f[1]] & inside[f[2]])
+            and not (stands and all(shape.points[i].z < 0.001 for i in f))
         ]
         seen.append(shape.only(faces))
     return seen

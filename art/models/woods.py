@@ -6,8 +6,7 @@ from mathutils import Vector
 
 from catalogue import breakable, model
 from colours import BARK, CREAM, GOLD, GREEN, LEAVES, ORANGE, PINK, RED, WHITE
-from gardens import blossom
-from plants import apart, cactus, palm, speckles, trunk
+from plants import apart, blossom, cactus, palm, speckles, trunk
 from stones import stone
 from toy import Shape, ball, box, cut, drum, linear, loft, onto, ring, steps_of, tube, turned
 
