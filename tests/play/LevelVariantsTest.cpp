@@ -12,6 +12,9 @@ using namespace Game;
 
 namespace {
 
+/// The right lower part of the screen, seen from the saw's start: the booster buttons hide it.
+bool IsBehindBoosters(Vec3 fromStart) { return fromStart.x > 4 && fromStart.z < -3; }
+
 /// As authored, and in each way in which the sequence may bring it back.
 std::vector<RandomLevelData> VariantsOf(const GeneratorLevelData& entry) {
     std::vector<RandomLevelData> variants(1);
@@ -28,7 +31,9 @@ std::vector<RandomLevelData> VariantsOf(const GeneratorLevelData& entry) {
 void CheckLevel(const View::Level::LevelBehaviourConfig& level, const LevelVariant& variant) {
     const GrassGround ground(level.environment);
     const IslandWays ways(*level.environment.FindWalkableIsland(), level.playerPosition);
-    int outside = 0, unreachable = 0;
+    const Vec3 start = variant.Apply(level.playerPosition);
+    EXPECT_LE(start.z, 0) << "the player's thumb would hide the way";
+    int outside = 0, unreachable = 0, hidden = 0;
     const auto check = [&](Vec3 place, bool isGoal) {
         if (!isGoal) return; // it may look on from off the shore
         place = variant.Undo(place);
@@ -38,13 +43,15 @@ void CheckLevel(const View::Level::LevelBehaviourConfig& level, const LevelVaria
     for (const auto& group : level.CreateUnitsGroupAndGoalIds(true, variant).unitsGroups)
         for (const UnitSpawnInfo& unit : group.unitSpawns) {
             const auto* field = unit.unitConfig->ComponentsOverrides().TryGetOverride<CuttableZoneOverride>();
-            if (!field)
+            if (!field) {
                 check(unit.position, group.goal.has_value());
-            else
+                hidden += group.goal && IsBehindBoosters(unit.position - start);
+            } else
                 for (const Vec3 blade : field->positions) check(blade, group.goal.has_value());
         }
     EXPECT_EQ(outside, 0);
     EXPECT_EQ(unreachable, 0);
+    EXPECT_EQ(hidden, 0);
 }
 
 } // namespace
