@@ -1,4 +1,4 @@
-"""What stands and swims off the shore: bridges, boats, a bottle, somebody's tiny door."""
+"""What stands and swims off the shore: boats, a bottle, somebody's tiny door."""
 import math
 
 from mathutils import Vector
@@ -9,51 +9,6 @@ from folk import dot
 from fabric import ROPE
 from stones import stone
 from toy import ball, box, drum, linear, loft, onto, ring, slab, tube, turned
-
-
-@model()
-def red_bridge():
-    """Rises over a pond along x."""
-    rise = lambda x: 0.66 - 0.25 * x * x
-    slope = lambda x: math.degrees(math.atan(0.5 * x))
-    deck = [
-        box(0.235, 1.04, 0.1, (WOOD, ("#C07C3C", "#E9B070"))[k % 2], 0.03).at(
-            x, 0, rise(x) - 0.05, turn=(0, slope(x), 0)
-        )
-        for k, x in enumerate(-1.56 + 0.24 * k for k in range(14))
-    ]
-    sides = []
-    for y in (-0.52, 0.52):
-        beam = [Vector((x, y, rise(x))) for x in (-1.68, -1.2, -0.7, -0.2, 0.2, 0.7, 1.2, 1.68)]
-        sides.append(
-            loft(
-                [
-                    [
-                        p + Vector((0, u, v))
-                        for u, v in ((-0.06, -0.17), (0.06, -0.17), (0.06, 0.02), (-0.06, 0.02))
-                    ]
-                    for p in beam
-                ],
-                RED,
-                50,
-            )
-        )
-        for high, r in ((0.56, 0.055), (0.3, 0.035)):
-            sides.append(tube([p + Vector((0, 0, high)) for p in beam[1:-1]], [r] * 6, RED, 7))
-        for x in (-1.2, -0.6, 0, 0.6, 1.2):
-            outer = abs(x) > 1
-            sides.append(
-                box(0.15 if outer else 0.1, 0.15 if outer else 0.1, 0.8 if outer else 0.62, RED, 0.025).at(
-                    x, y, rise(x) - 0.08
-                )
-            )
-            if outer:
-                sides.append(
-                    turned(
-                        [(0.1, 0), (0.11, 0.05), (0.06, 0.1), (0.075, 0.17), (0, 0.27)], GOLD, 9, sharp=70
-                    ).at(x, y, rise(x) + 0.7)
-                )
-    return deck + sides
 
 
 @model()
