@@ -37,20 +37,23 @@ def leaves(places, length, width, colours, droop=0.6, widest=0.4):
     return upward(blades(made))
 
 
-def cane(x, y, height, thick, joints, lean=0.0):
+def cane(x, y, height, thick, joints, lean=0.0, sides=4):
     """Bamboo: pieces between light rings, cut flat at the top."""
-    rings = []
+    place = lambda z: (x + lean * (z / height) ** 2, y, z)
+    tone = lambda colour, dark: fixed(linear(colour) * dark)
+    made = []
     for k in range(joints):
-        low, high = (height * (k + i) / joints for i in (0, 0.86))
-        place = lambda z: (x + lean * (z / height) ** 2, y, z)
+        low, high = height * k / joints, height * (k + 1) / joints
         dark = 0.3 + 0.7 * min(k / (joints - 1), 1)  # little light reaches the roots
-        rings += [
-            (place(low), thick * 1.2, fixed(linear("#F3F7A6") * dark)),
-            (place(low + 0.1), thick * 0.9, fixed(linear("#3FA53C") * dark)),
-            (place(high), thick, fixed(linear("#A5DC45") * dark)),
-        ]
+        if k:
+            pale = tone("#EAF296", dark)
+            made.append(stem([(place(low - 0.03), thick * 1.25, pale), (place(low + 0.07), thick, pale)], sides))
+        foot = low + 0.07 if k else low
+        made.append(
+            stem([(place(foot), thick, tone("#3FA53C", dark)), (place(high), thick, tone("#A5DC45", dark))], sides)
+        )
     top = place(height)
-    return stem(rings + [(top, thick * 1.1, fixed(linear("#DDF08A"))), (top, 0, fixed(linear("#7FB93A")))], 4)
+    return made + [stem([(top, thick * 1.15, tone("#E4F296", 1)), (top, 0, tone("#A8D24A", 1))], sides)]
 
 
 LEAF = ("#0F6E3C", "#7FD24A")
@@ -60,17 +63,14 @@ LEAF = ("#0F6E3C", "#7FD24A")
 def bamboo():
     """Two canes that rise out of their leaves."""
     twigs = [(0.02, 0, 1.25, a) for a in (0.3, 2.2, 3.9)] + [(0.3, 0.2, 0.95, a) for a in (1.2, 5.3)]
-    return [
-        cane(0, 0, 2.05, 0.1, 4, 0.08),
-        cane(0.3, 0.2, 1.5, 0.085, 3, -0.05),
-        leaves(twigs, 0.62, 0.26, LEAF, 0.75),
-    ]
+    canes = cane(0, 0, 2.05, 0.105, 4, 0.08) + cane(0.3, 0.2, 1.5, 0.09, 3, -0.05)
+    return canes + [leaves(twigs, 0.62, 0.26, LEAF, 0.75)]
 
 
 @model(shaded=False)
 def bamboo_tip():
     """A piece of cane that lies on the ground."""
-    return [upward(cane(0, 0, 0.75, 0.08, 2).at(0, 0.37, 0.07, turn=(90, 0, 0)))]
+    return [upward(s.at(0, 0.37, 0.07, turn=(90, 0, 0))) for s in cane(0, 0, 0.75, 0.08, 2)]
 
 
 def flower_head(petals, radius):

@@ -8,7 +8,7 @@ from catalogue import breakable, model
 from colours import BARK, CREAM, GOLD, GREEN, LEAVES, ORANGE, PINK, RED, WHITE
 from plants import apart, blossom, cactus, palm, speckles, trunk
 from stones import stone
-from toy import Shape, ball, box, cut, drum, linear, loft, onto, ring, steps_of, tube, turned
+from toy import Shape, ball, box, circle, cut, drum, fan, linear, loft, onto, ring, steps_of, tube, turned
 
 
 # Wood
@@ -153,23 +153,17 @@ def palm_gold():
 # Mushrooms that shine
 
 
-def lantern_mushroom(size, lean, turn, sides=14):
+def lantern_mushroom(size, lean, turn, sides=12):
     """Light falls out of its gills and its spots."""
-    stalk = tube(
-        [(0, 0, -0.02), (0.02, 0, 0.2), (0.05, 0, 0.42)], [0.14, 0.09, 0.08], ("#7FD8D8", "#F4FFFB"), 8
-    )
-    gills = turned(
-        [(0.07, 0.36), (0.31, 0.36), (0.34, 0.4), (0.07, 0.46)], ("#B8FFE8", "#FFFFE0"), sides
-    ).glowing()
+    stalk = tube([(0, 0, -0.02), (0.05, 0, 0.42)], [0.13, 0.08], ("#7FD8D8", "#F4FFFB"), 7)
+    gills = turned([(0.07, 0.36), (0.34, 0.385)], ("#B8FFE8", "#FFFFE0"), sides).glowing()
     cap = turned(
-        [(0.33, 0.375), (0.4, 0.4), (0.385, 0.5), (0.3, 0.64), (0.15, 0.735), (0, 0.76)],
+        [(0.33, 0.375), (0.4, 0.41), (0.37, 0.54), (0.22, 0.7), (0, 0.765)],
         ("#0468A0", "#74FFE0"),
         sides,
         sharp=75,
     )
-    dot = lambda size: turned(
-        [(size, -0.1 * size), (0.7 * size, 0.24 * size)], ("#E4FFF4", "#FFFFFF"), 6, sharp=80
-    ).glowing()
+    dot = lambda size: fan(circle(size, -0.05 * size, 6), (0, 0, 0.3 * size), ("#E4FFF4", "#FFFFFF")).glowing()
     spots = speckles(dot, 0.385, 0.39, 0.36, sides // 2)
     return [s.at(turn=(0, lean, turn), size=size) for s in [stalk, gills, cap.glowing()] + spots]
 
@@ -178,8 +172,8 @@ def lantern_mushroom(size, lean, turn, sides=14):
 def mushroom_glow():
     return (
         lantern_mushroom(1, -4, 20)
-        + [s.at(0.4, -0.14) for s in lantern_mushroom(0.55, 10, -30, 9)]
-        + [s.at(-0.3, -0.26) for s in lantern_mushroom(0.4, 12, 200, 8)]
+        + [s.at(0.4, -0.14) for s in lantern_mushroom(0.55, 10, -30, 8)]
+        + [s.at(-0.3, -0.26) for s in lantern_mushroom(0.4, 12, 200, 7)]
     )
 
 
