@@ -89,14 +89,14 @@ def shed_snow(width=2.6, depth=2.2, height=1.7, rise=1.0):
 def fence_snow():
     """Of brown wood, with a white cap on each picket."""
     parts = {name: [s.painted(("#8A4A2A", "#D08A54")) for s in own] for name, own in fence().items()}
-    cap = ball(0.17, SNOW, 3, 0.55)
+    cap = turned([(0.13, -0.07), (0.18, 0), (0.12, 0.075), (0, 0.1)], SNOW, 7, 180)
     for i in range(5):
         x = 2.1 * ((i + 0.5) / 5 - 0.5)
         parts[f"picket{i + 1}"] = parts[f"picket{i + 1}"] + [
             cap.at(x, -0.07, 1.0 + 0.02 * (i % 2), size=(1 + 0.08 * (i % 3), 0.8, 1))
         ]
     parts["upper_rail"] = parts["upper_rail"] + [
-        tube([(-1.04, 0.02, 0), (0, 0.02, 0.02), (1.04, 0.02, 0)], [0.06, 0.075, 0.06], SNOW, 6).at(z=0.73)
+        tube([(-1.04, 0.02, 0), (0, 0.02, 0.02), (1.04, 0.02, 0)], [0.06, 0.075, 0.06], SNOW, 5).at(z=0.73)
     ]
     return parts
 
