@@ -4,6 +4,7 @@
 #include "engine/render/Graphics.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/Particles.h"
+#include "engine/render/Shapes.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 
@@ -16,14 +17,8 @@ namespace {
 
 constexpr float PixelsPerUnit = 100;
 
-/// One unit wide and high, seen from −z.
 const Asset<Mesh>& GetQuad() {
-    static const Asset<Mesh> quad(std::make_shared<Mesh>(MeshData{
-        .positions = {{-0.5f, -0.5f, 0}, {-0.5f, 0.5f, 0}, {0.5f, 0.5f, 0}, {0.5f, -0.5f, 0}},
-        .normals = std::vector<Vec3>(4, -Forward),
-        .uvs = {{0, 0}, {0, 1}, {1, 1}, {1, 0}},
-        .parts = {{0, 1, 2, 0, 2, 3}},
-    }));
+    static const Asset<Mesh> quad(std::make_shared<Mesh>(MakeQuad()));
     return quad;
 }
 
@@ -135,7 +130,7 @@ void EffectBatches::Add(const SpriteRenderer& sprite) {
     if (!material)
         material = std::make_shared<Material>(Material{
             .shading = Shading::Unlit, .texture = sprite.sprite, .isTransparent = true, .isTwoSided = true});
-    InstanceBatch& batch = Next(GetQuad(), material);
+    InstanceBatch& batch = Next(sprite.quad ? sprite.quad : GetQuad(), material);
     batch.Resize(1);
     Instance& instance = batch.Change(0);
     instance.SetPose(glm::scale(sprite.GetTransform().GetMatrix(), Vec3(GetSpriteSize(sprite), 1)));

@@ -36,6 +36,8 @@ class SpriteRenderer final : public Component {
 public:
     Asset<Texture> sprite;
     Color color;
+    /// From `MakeQuad`, to show only a part of the picture, over the same area.
+    Asset<Mesh> quad;
 
     void Enabled() override;
     void Disabled() override;

@@ -47,4 +47,14 @@ MeshData MakePlateau(const std::vector<Vec2>& outline, const std::vector<Ring>& 
     return mesh;
 }
 
+MeshData MakeQuad(const Rect& uvs) {
+    const auto& [min, max] = uvs;
+    return {
+        .positions = {{-0.5f, -0.5f, 0}, {-0.5f, 0.5f, 0}, {0.5f, 0.5f, 0}, {0.5f, -0.5f, 0}},
+        .normals = std::vector<Vec3>(4, -Forward),
+        .uvs = {min, {min.x, max.y}, max, {max.x, min.y}},
+        .parts = {{0, 1, 2, 0, 2, 3}},
+    };
+}
+
 } // namespace Engine

@@ -21,4 +21,7 @@ MeshData MakeBands(const std::vector<Vec2>& outline, const std::vector<Ring>& ri
 /// The same, closed by a flat top within the first ring. The outline may be seen whole from its middle.
 MeshData MakePlateau(const std::vector<Vec2>& outline, const std::vector<Ring>& rings);
 
+/// A square of one unit around the origin, seen from −z, with the part of a picture that `uvs` tells.
+MeshData MakeQuad(const Rect& uvs = {Vec2(0), Vec2(1)});
+
 } // namespace Engine
