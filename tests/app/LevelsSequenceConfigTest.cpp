@@ -28,6 +28,12 @@ TEST(LevelsSequenceConfigTest, ReadsASpreadsheet) {
     EXPECT_EQ(pond.randomLevelRemoteInfo, RandomLevelRemoteInfo());
     EXPECT_EQ(bonus.randomLevelRemoteInfo, (RandomLevelRemoteInfo{.isDisabledInRandom = true}));
 
+    LevelsSequenceConfig config;
+    config.insertionRandomLevelsRemoteConfig = {5, {}};
+    config.ApplyInsertRandomLevelsFromSheet(*levels);
+    EXPECT_EQ(config.insertionRandomLevelsRemoteConfig.everyLevelAfterLastBonus, 5);
+    EXPECT_EQ(config.insertionRandomLevelsRemoteConfig.levelInfos.size(), 3u);
+
     EXPECT_FALSE(Parse("1\tMeadow1\t\t75\t60\tTRUE\t\tEasy"));
     EXPECT_FALSE(Parse("1\tMeadow1\t\t75\t60\tTRUE\t\tVery Hard\t"));
     EXPECT_FALSE(Parse("1\tMeadow1\t\tlong\t60\tTRUE\t\tEasy\t"));

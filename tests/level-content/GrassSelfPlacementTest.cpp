@@ -44,4 +44,19 @@ TEST(GrassSelfPlacement, GrowsASquareWithoutAFigure) {
     EXPECT_EQ(field.StartCount(), 9); // one unit wide, blades half a unit apart
 }
 
+TEST(GrassSelfPlacement, FillsAnyFigure) {
+    World world;
+    SceneObject& object = world.Create("Field");
+    auto& field = object.Add<QorGrassGPUInstancing>();
+    auto& placement = object.Add<GrassSelfPlacement>();
+    placement.isAutoInitialize = false;
+    CustomTypes::Figures::SquareFigureCreator square;
+    square.size = {4, 2};
+    square.SetModifierXyToXZ();
+    placement.InitializeByFigure(*square.Create(), 1, Vec3(0),
+                                 CustomTypes::Figures::Helpers::PlaceType::InsideUniform, true);
+    EXPECT_EQ(field.StartCount(), 5 * 3);
+    EXPECT_TRUE(field.shouldDrawIfCut);
+}
+
 } // namespace

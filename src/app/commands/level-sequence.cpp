@@ -2,6 +2,7 @@
 #include "app/config/LevelsSequenceConfig.h"
 #include "app/config/NuviKitDefaultConfig.h"
 #include "app/flow/SequenceForecast.h"
+#include "engine/core/Log.h"
 #include "engine/core/Numbers.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
@@ -20,19 +21,25 @@ constexpr char Help[] = R"(Prints which level comes when, as if each were won.
   --from N       first level (where the profile stands)
   --to N         last level (80)
   --profile DIR  where progress is kept; without it, nothing is
-  --import FILE  instead, prints the record with its levels replaced by those of a spreadsheet
+Or prints the record with levels from a spreadsheet in the place of its own:
+  --import FILE             the authored sequence
+  --import-insertions FILE  the levels that come in between later on
 )";
 
 struct Options {
     int seed = 1, from = 0, to = 80;
-    std::string profile, sheet;
+    std::string profile, sheet, insertionsSheet;
 
     bool Read(int argc, char** argv) {
         for (int i = 1; i < argc; i += 2) {
             const std::string name = argv[i];
             if (i + 1 == argc) return false;
-            if (name == "--profile" || name == "--import") {
-                (name == "--import" ? sheet : profile) = argv[i + 1];
+            std::string* const file = name == "--profile"             ? &profile
+                                      : name == "--import"            ? &sheet
+                                      : name == "--import-insertions" ? &insertionsSheet
+                                                                      : nullptr;
+            if (file) {
+                *file = argv[i + 1];
                 continue;
             }
             int* const number = name == "--seed"   ? &seed
@@ -53,13 +60,23 @@ void PrintLevel(int number, const SequenceLevel& level) {
                 GetVariantName(level.variant).c_str());
 }
 
-bool PrintImported(const std::string& record, const std::string& sheet) {
+/// False, and a log line, where there is a sheet that can't be read.
+template <class Apply> bool Import(const std::string& sheet, Apply apply) {
+    if (sheet.empty()) return true;
     const auto text = ReadFile(sheet);
+    if (!text) Log::Error(sheet + " can't be read");
     auto levels = text ? LevelFromSheetToSequenceParser::ProcessParse(*text) : std::nullopt;
-    if (!levels) return false;
+    if (levels) apply(std::move(*levels));
+    return levels.has_value();
+}
+
+bool PrintImported(const std::string& record, const Options& options) {
     LevelsSequenceConfig config;
     config.CreateObject(record);
-    config.levels = std::move(*levels);
+    if (!Import(options.sheet, [&](auto levels) { config.ApplyFromSheet(std::move(levels)); }) ||
+        !Import(options.insertionsSheet,
+                [&](auto levels) { config.ApplyInsertRandomLevelsFromSheet(std::move(levels)); }))
+        return false;
     std::string fault;
     std::printf("%s\n", WriteJson(ParseJson(config.GetTextValue(), fault), 4).c_str());
     return true;
@@ -74,7 +91,8 @@ int main(int argc, char** argv) {
         return 2;
     }
     const std::string& record = NuviKitAppConfig::NuviKitDefaultConfig::Config().levels_general_sequence;
-    if (!options.sheet.empty()) return PrintImported(record, options.sheet) ? 0 : 1;
+    if (!options.sheet.empty() || !options.insertionsSheet.empty())
+        return PrintImported(record, options) ? 0 : 1;
 
     std::optional<SavedValues> store;
     if (!options.profile.empty()) CustomPlayerPrefs::SetStore(&store.emplace(options.profile));

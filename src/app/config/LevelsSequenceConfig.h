@@ -18,6 +18,11 @@ struct LevelsSequenceConfig {
     std::string GetTextValue() const;
     /// What can't be read changes nothing.
     void CreateObject(const std::string& value);
+    void ApplyFromSheet(std::vector<LevelInfo> parsed) { levels = std::move(parsed); }
+    /// The levels that come in between; their interval stays.
+    void ApplyInsertRandomLevelsFromSheet(std::vector<LevelInfo> parsed) {
+        insertionRandomLevelsRemoteConfig.levelInfos = std::move(parsed);
+    }
 };
 
 /// Reads levels from the rows that a spreadsheet copies: text between tabs. The columns, from 0: 1 key,

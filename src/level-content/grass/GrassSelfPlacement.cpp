@@ -12,13 +12,18 @@ namespace TalvexGrass {
 using namespace CustomTypes::Figures;
 
 void GrassSelfPlacement::InitializeBySelf() {
-    if (Field().StartCount() > 0) return;
     if (!zoneFigureCreatorEditor) zoneFigureCreatorEditor = std::make_shared<SquareFigureCreator>();
     const GlobalFigure figure(std::make_unique<XYToXZFigure>(zoneFigureCreatorEditor->Create()),
                               GetTransform().GetMatrix());
-    const auto positions = Helpers::ByFigurePlacer(figure, figurePlaceTypeEditor, Vec3(distanceBetweenEditor),
-                                                   randomDistanceEditor)
-                               .CalculatePositions();
+    InitializeByFigure(figure, distanceBetweenEditor, randomDistanceEditor, figurePlaceTypeEditor,
+                       Field().shouldDrawIfCut);
+}
+
+void GrassSelfPlacement::InitializeByFigure(const Figure& figure, float grassDistance, Vec3 randomDistance,
+                                            Helpers::PlaceType placeType, bool shouldDrawIfCut) {
+    if (Field().StartCount() > 0) return;
+    const auto positions =
+        Helpers::ByFigurePlacer(figure, placeType, Vec3(grassDistance), randomDistance).CalculatePositions();
     std::vector<Quat> rotations;
     std::vector<Vec3> scales;
     for (std::size_t i = 0; i < positions.size(); ++i) {
@@ -27,8 +32,7 @@ void GrassSelfPlacement::InitializeBySelf() {
         rotations.push_back(FromEuler({x, y, z}));
         scales.emplace_back(scale);
     }
-    Field().InitializeByPregenerated(positions, scales, rotations, figure.GetBounds(),
-                                     Field().shouldDrawIfCut);
+    Field().InitializeByPregenerated(positions, scales, rotations, figure.GetBounds(), shouldDrawIfCut);
 }
 
 void GrassSelfPlacement::Recreate() {

@@ -24,8 +24,12 @@ public:
     void Started() override {
         if (isAutoInitialize) InitializeBySelf();
     }
-    /// Does nothing while there are blades.
+    /// Does nothing while there are blades, nor does the next.
     void InitializeBySelf();
+    /// In any figure that lies in the world; the blades turn and grow as authored here.
+    void InitializeByFigure(const CustomTypes::Figures::Figure& figure, float grassDistance,
+                            Vec3 randomDistance, CustomTypes::Figures::Helpers::PlaceType placeType,
+                            bool shouldDrawIfCut);
     /// Plants anew.
     void Recreate();
 
