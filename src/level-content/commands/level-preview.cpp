@@ -1,14 +1,15 @@
 #include "app/level/LevelConfig.h"
 #include "engine/physics/Physics.h"
-#include "engine/render/Texture.h"
+#include "engine/render/InstanceBatch.h"
 #include "engine/scene/World.h"
+#include "level-content/commands/GroundMap.h"
+#include "level-content/figures/ByFigurePlacer.h"
 #include "level-content/islands/EnvironmentBuilder.h"
 #include "level-content/placement/OccupiedPositionsGrid.h"
 #include "level-content/presets/ImageColorsComponent.h"
 #include "level-content/templates/LevelBehaviourConfig.h"
 #include "units/core/CreatorOverrides.h"
 
-#include <cmath>
 #include <cstdio>
 
 using namespace Engine;
@@ -19,7 +20,8 @@ using View::Level::LevelBehaviourConfig;
 namespace {
 
 constexpr char Help[] = R"(Draws a level from above: islands, grass, fences, units with their dead zones, the
-start, and where bonus items find a free place.
+start, and where bonus items find a free place. Lines show what things are placed by: blue for figures, red for
+areas without grass, violet for painted pictures, and white for the bounds of each field.
   level-preview FILE OUT.png
   --variant NAME    turned or mirrored: MirrorByX, MirrorByZ, MirrorByXZ or, with any angle, RotateByY_90
 )";
@@ -43,68 +45,9 @@ struct Options {
     }
 };
 
-/// A picture of the ground, drawn at twice its size so that edges come out smooth.
-class Map final {
-public:
-    Map(const Bounds& area, float pixelsPerUnit)
-        : area(area), scale(pixelsPerUnit * 2),
-          picture(int(area.Size().x * scale) / 2 * 2, int(area.Size().z * scale) / 2 * 2) {}
-
-    void Fill(const Color& color, const std::vector<Vec3>& outline) {
-        for (int y = 0; y < picture.height; ++y) {
-            const float z = area.Min().z + (float(y) + 0.5f) / scale;
-            std::vector<float> crossings;
-            for (std::size_t i = 0; i < outline.size(); ++i) {
-                const Vec3 a = outline[i], b = outline[(i + 1) % outline.size()];
-                if ((a.z <= z) != (b.z <= z))
-                    crossings.push_back(a.x + (z - a.z) / (b.z - a.z) * (b.x - a.x));
-            }
-            std::sort(crossings.begin(), crossings.end());
-            for (std::size_t i = 0; i + 1 < crossings.size(); i += 2)
-                for (int x = PixelX(crossings[i]); x < PixelX(crossings[i + 1]); ++x) Blend(x, y, color);
-        }
-    }
-
-    void Disc(Vec3 center, float radius, const Color& color) {
-        const int reach = int(std::ceil(radius * scale)), middleX = PixelX(center.x),
-                  middleY = PixelY(center.z);
-        for (int y = -reach; y <= reach; ++y)
-            for (int x = -reach; x <= reach; ++x)
-                if (float(x * x + y * y) < radius * radius * scale * scale)
-                    Blend(middleX + x, middleY + y, color);
-    }
-
-    bool Save(const std::string& file) const {
-        Picture half(picture.width / 2, picture.height / 2);
-        for (int y = 0; y < half.height; ++y)
-            for (int x = 0; x < half.width; ++x)
-                for (int channel = 0; channel < 4; ++channel)
-                    half.At(x, y)[channel] = std::uint8_t(
-                        (picture.At(2 * x, 2 * y)[channel] + picture.At(2 * x + 1, 2 * y)[channel] +
-                         picture.At(2 * x, 2 * y + 1)[channel] + picture.At(2 * x + 1, 2 * y + 1)[channel]) /
-                        4);
-        return half.Save(file);
-    }
-
-private:
-    int PixelX(float x) const { return RoundToInt((x - area.Min().x) * scale); }
-    int PixelY(float z) const { return RoundToInt((z - area.Min().z) * scale); }
-    void Blend(int x, int y, const Color& color) {
-        if (x < 0 || y < 0 || x >= picture.width || y >= picture.height) return;
-        std::uint8_t* pixel = picture.At(x, y);
-        const float channels[] = {color.r, color.g, color.b};
-        for (int i = 0; i < 3; ++i)
-            pixel[i] = std::uint8_t(Lerp(float(pixel[i]), channels[i] * 255, color.a));
-        pixel[3] = 255;
-    }
-
-    const Bounds area;
-    const float scale;
-    Picture picture;
-};
-
-const Color Water{0.25f, 0.72f, 0.78f}, Land{0.78f, 0.86f, 0.45f}, Grass{0.3f, 0.6f, 0.2f},
-    Dark{0.1f, 0.15f, 0.2f}, Gold{1, 0.8f, 0.1f}, Zone{1, 1, 1, 0.35f}, FreeCell{1, 1, 1};
+const Color Water{0.25f, 0.72f, 0.78f}, Land{0.78f, 0.86f, 0.45f}, Dark{0.1f, 0.15f, 0.2f},
+    Gold{1, 0.8f, 0.1f}, Zone{1, 1, 1, 0.35f}, FreeCell{1, 1, 1}, Figure{0.1f, 0.3f, 0.7f},
+    Void{0.9f, 0.1f, 0.1f}, PictureFrame{0.75f, 0.15f, 0.75f}, FieldBounds{1, 1, 1, 0.5f};
 
 struct NamedColor {
     const char* name;
@@ -114,6 +57,10 @@ constexpr NamedColor UnitColors[] = {{"red", {0.9f, 0.25f, 0.2f}},     {"blue", 
                                      {"white", {0.95f, 0.95f, 0.95f}}, {"violet", {0.6f, 0.3f, 0.8f}},
                                      {"orange", {1, 0.55f, 0.1f}},     {"brown", {0.5f, 0.32f, 0.18f}},
                                      {"pink", {1, 0.6f, 0.75f}},       {"black", {0.15f, 0.15f, 0.15f}}};
+
+constexpr NamedColor GrassColors[] = {{"green", {0.3f, 0.6f, 0.2f}},  {"teal", {0.05f, 0.5f, 0.45f}},
+                                      {"lilac", {0.6f, 0.5f, 0.8f}},  {"straw", {0.85f, 0.65f, 0.15f}},
+                                      {"mint", {0.45f, 0.85f, 0.6f}}, {"olive", {0.5f, 0.5f, 0.1f}}};
 
 std::vector<Vec3> Outline(const IslandGenerator& island, const std::vector<Vec3>& corners,
                           const LevelVariant& variant) {
@@ -125,21 +72,30 @@ std::vector<Vec3> Outline(const IslandGenerator& island, const std::vector<Vec3>
     return outline;
 }
 
-/// False when the group is none of fields.
-bool DrawFields(Map& map, const UnitsGroupConfig& group, int& bladesCount) {
-    for (const UnitSpawnInfo& spawn : group.unitSpawns) {
-        const auto* field = spawn.unitConfig->ComponentsOverrides().TryGetOverride<CuttableZoneOverride>();
-        if (!field) return false;
-        const Unit unit(*spawn.unitConfig);
-        const auto* painted = unit.GetUnitComponent<View::Level::Presets::ImageColorsComponent>();
-        for (std::size_t i = 0; i < field->positions.size(); ++i)
-            map.Disc(field->positions[i], 0.13f, painted ? (*painted->colors)[i] : Grass);
-        bladesCount += int(field->positions.size());
-    }
-    return true;
+/// The colours of blades that a picture paints, one each; null for others.
+View::Level::Presets::ImageColorsComponent::Colors FindPaint(const UnitSpawnInfo& field) {
+    const Unit unit(*field.unitConfig);
+    const auto* painted = unit.GetUnitComponent<View::Level::Presets::ImageColorsComponent>();
+    return painted ? painted->colors : nullptr;
 }
 
-void DrawGroup(Map& map, const UnitsGroupConfig& group, const NamedColor& color) {
+/// How many blades there are; nothing when the group is none of fields.
+std::optional<int> DrawFields(GroundMap& map, const UnitsGroupConfig& group, const Color& color) {
+    int count = 0;
+    for (const UnitSpawnInfo& spawn : group.unitSpawns) {
+        const auto* field = spawn.unitConfig->ComponentsOverrides().TryGetOverride<CuttableZoneOverride>();
+        if (!field) return std::nullopt;
+        const auto paint = FindPaint(spawn);
+        for (std::size_t i = 0; i < field->positions.size(); ++i)
+            map.Disc(field->positions[i], 0.13f, paint ? (*paint)[i] : color);
+        count += int(field->positions.size());
+        const Vec3 min = field->bounds.Min(), max = field->bounds.Max();
+        map.Frame({min, {min.x, 0, max.z}, max, {max.x, 0, min.z}}, FieldBounds);
+    }
+    return count;
+}
+
+void DrawGroup(GroundMap& map, const UnitsGroupConfig& group, const NamedColor& color) {
     for (const UnitSpawnInfo& unit : group.unitSpawns)
         for (const DeadZoneConfig& zone :
              unit.unitConfig->UnitViewPrefab()->PlacementData().deadCuttingZonesConfigs)
@@ -153,7 +109,7 @@ void DrawGroup(Map& map, const UnitsGroupConfig& group, const NamedColor& color)
 }
 
 /// What the saw runs into that is no unit.
-void DrawObstacles(Map& map, const LevelEnvironment& environment, const LevelVariant& variant) {
+void DrawObstacles(GroundMap& map, const LevelEnvironment& environment, const LevelVariant& variant) {
     World world;
     LevelEnvironment obstacles;
     obstacles.obstacles = environment.obstacles;
@@ -166,8 +122,29 @@ void DrawObstacles(Map& map, const LevelEnvironment& environment, const LevelVar
     }
 }
 
-void DrawFreeCells(Map& map, const LevelBehaviourConfig& level, const std::vector<UnitsGroupConfig>& groups,
-                   const LevelVariant& variant) {
+/// What presets are placed by.
+void DrawPlacements(GroundMap& map, const LevelBehaviourConfig& level, const LevelVariant& variant) {
+    const auto drawFigure = [&](const View::Level::Presets::ICutFigureCreator& creator, const Color& color) {
+        using QorCommon::CustomTypes::Figures::Helpers::ByFigurePlacer;
+        if (const auto figure = creator.CreateResultFigure(variant))
+            map.Line(ByFigurePlacer::GetPositionsByBorderUniform(*figure, Vec3(0.05f)), color);
+    };
+    for (const auto& preset : level.presets) {
+        using enum View::Level::Presets::SpawnType;
+        if (preset.weightablePresetUnion || preset.spawnType == ByFigure) drawFigure(preset, Figure);
+        if (preset.weightablePresetUnion || preset.spawnType != ByImage || !preset.imagePlacement.creator)
+            continue;
+        const Vec2 half = preset.imagePlacement.creator->GetSize() * 0.5f;
+        std::vector<Vec3> corners{
+            {-half.x, 0, -half.y}, {half.x, 0, -half.y}, {half.x, 0, half.y}, {-half.x, 0, half.y}};
+        for (Vec3& corner : corners) corner = variant.Apply(TransformPoint(preset.Matrix(), corner));
+        map.Frame(corners, PictureFrame);
+    }
+    for (const auto& area : level.voids) drawFigure(area, Void);
+}
+
+void DrawFreeCells(GroundMap& map, const LevelBehaviourConfig& level,
+                   const std::vector<UnitsGroupConfig>& groups, const LevelVariant& variant) {
     const OccupiedPositionsGrid grid(0.5f, 14, 5, variant.Apply(level.playerPosition), groups,
                                      level.environment, variant);
     for (int x = 0; x < grid.GridDimension(); ++x)
@@ -176,12 +153,40 @@ void DrawFreeCells(Map& map, const LevelBehaviourConfig& level, const std::vecto
                 map.Disc(grid.CellToWorldCenter({x, y}), 0.11f, FreeCell);
 }
 
+/// Prints what each colour stands for.
+void DrawGroups(GroundMap& map, const LevelBehaviourConfig& level,
+                const std::vector<UnitsGroupConfig>& groups) {
+    std::size_t grassCount = 0, unitsCount = 0;
+    for (std::size_t i = 0; i < groups.size(); ++i) {
+        if (groups[i].unitSpawns.empty()) continue;
+        const NamedColor* color = &GrassColors[grassCount % std::size(GrassColors)];
+        const auto bladesCount = DrawFields(map, groups[i], color->color);
+        if (bladesCount)
+            ++grassCount;
+        else {
+            color = &UnitColors[unitsCount++ % std::size(UnitColors)];
+            DrawGroup(map, groups[i], *color);
+        }
+        std::printf("%-7s %5d %s%s\n", FindPaint(groups[i].unitSpawns[0]) ? "painted" : color->name,
+                    bladesCount.value_or(int(groups[i].unitSpawns.size())), level.groups[i].key.c_str(),
+                    groups[i].goal ? ", a goal" : "");
+    }
+    for (const auto& picture : level.byImagePositionsCreators) {
+        std::printf("%s is painted in", picture.texture.GetName().c_str());
+        for (const Color& color : picture.ScanColors()) {
+            const std::uint32_t packed = PackColor(color);
+            std::printf(" #%02X%02X%02X", packed & 255, packed >> 8 & 255, packed >> 16 & 255);
+        }
+        std::printf("\n");
+    }
+}
+
 bool Draw(const LevelBehaviourConfig& level, const LevelVariant& variant, const std::string& file) {
     Bounds area{variant.Apply(level.playerPosition), Vec3(1)};
     for (const IslandGenerator& island : level.environment.generators)
         for (const Vec3 point : Outline(island, island.GetPoints(), variant)) area.Include(point);
     area.extents += 1.5f;
-    Map map(area, std::clamp(1000 / std::max(area.Size().x, area.Size().z), 1.0f, 100.0f));
+    GroundMap map(area, std::clamp(1000 / std::max(area.Size().x, area.Size().z), 1.0f, 100.0f));
     const Vec3 min = area.Min(), max = area.Max();
     map.Fill(Water,
              {{min.x, 0, min.z - 1}, {max.x, 0, min.z - 1}, {max.x, 0, max.z + 1}, {min.x, 0, max.z + 1}});
@@ -189,21 +194,11 @@ bool Draw(const LevelBehaviourConfig& level, const LevelVariant& variant, const 
         map.Fill(Land, Outline(island, island.GetPoints(), variant));
         for (const auto& hole : island.GetCutoutPoints()) map.Fill(Water, Outline(island, hole, variant));
     }
-
     const auto groups = level.CreateUnitsGroupAndGoalIds(true, variant).unitsGroups;
-    const NamedColor* color = UnitColors;
-    for (std::size_t i = 0; i < groups.size(); ++i) {
-        if (groups[i].unitSpawns.empty()) continue;
-        int count = 0;
-        const bool isGrass = DrawFields(map, groups[i], count);
-        if (!isGrass) DrawGroup(map, groups[i], *color);
-        std::printf("%-7s %5d %s%s\n", isGrass ? "grass" : color->name,
-                    isGrass ? count : int(groups[i].unitSpawns.size()), level.groups[i].key.c_str(),
-                    groups[i].goal ? ", a goal" : "");
-        if (!isGrass && ++color == std::end(UnitColors)) color = UnitColors;
-    }
+    DrawGroups(map, level, groups);
     DrawObstacles(map, level.environment, variant);
     DrawFreeCells(map, level, groups, variant);
+    DrawPlacements(map, level, variant);
     const Vec3 start = variant.Apply(level.playerPosition);
     map.Disc(start, 1, Dark);
     map.Disc(start, 0.85f, Gold);
