@@ -30,10 +30,13 @@ void main() {
     float breath = 0.5 + 0.5 * sin(time * 0.9);
     float wash = (1.0 - smoothstep(0.02, 0.10, abs(away - 1.15 + 0.35 * breath))) * breath * 0.5;
     water = mix(water, vec3(0.93, 1.0, 0.99), max(line, wash));
-    // Glitter: small stars where short ripples meet.
-    vec2 q = p * 2.3 + vec2(a, b);
-    float star = sin(q.x + time * 1.1) * sin(q.y - time * 0.9) * sin((q.x + q.y) * 0.63 + time * 0.7);
-    water += smoothstep(0.9, 0.98, star) * 0.6;
+    // Glitter: stars with four points. Each has a square of the sea, and flashes up at another place each time.
+    vec2 square = floor(p * 0.5);
+    float chance = fract(sin(dot(square, vec2(12.9898, 78.233))) * 4375.85), turn = chance * 7.0 + time * 0.28;
+    vec2 place = 0.3 + 0.4 * fract(chance * vec2(9.0, 57.0) + floor(turn) * vec2(0.37, 0.71));
+    float flash = max(1.0 - abs(fract(turn) * 11.0 - 1.0), 0.0) * (0.3 + 0.3 * chance);
+    vec2 off = sqrt(abs(p * 0.5 - square - place));
+    water += smoothstep(0.0, 0.16, flash - off.x - off.y) * 0.9;
 #ifdef SHADOWED // but not by what stands on land
     water *= 1.0 - 0.28 * smoothstep(2.5, 4.0, shore) * (1.0 - Sunlit(inShadow));
 #endif
