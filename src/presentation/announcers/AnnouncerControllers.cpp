@@ -48,8 +48,13 @@ void PlayerExperienceAnnouncerController::Dispose() {
 
 void PlayerDamageAnnouncerController::Initialize(Game::Level& level) {
     BaseAnnouncerController::Initialize(level);
-    if (auto* damage = GetPlayerComponent<DamageUnitComponent>(level))
-        hits = damage->OnDamageAppliedTo.Subscribe([this](Unit&, int applied) { Play(applied); });
+    auto* damage = GetPlayerComponent<DamageUnitComponent>(level);
+    if (!damage) return;
+    hits = damage->OnDamageAppliedTo.Subscribe([this, saw = &damage->GetUnit()](Unit& target, int applied) {
+        constexpr float Rim = 1.2f; // a little outside of the saw, which scales what hangs on it
+        const Vec3 way = target.transform.Position() - saw->transform.Position();
+        Play(applied, announcerPrefab, "", Normalized(Vec3(way.x, 0, way.z)) * Rim);
+    });
 }
 
 void PlayerDamageAnnouncerController::Dispose() {

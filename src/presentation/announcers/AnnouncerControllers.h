@@ -33,7 +33,7 @@ private:
     Subscription gains, boosts;
 };
 
-/// How hard the saw hits.
+/// How hard the saw hits, between it and what it hits.
 class PlayerDamageAnnouncerController final : public BaseAnnouncerController {
 public:
     using BaseAnnouncerController::BaseAnnouncerController;

@@ -49,11 +49,11 @@ bool BaseAnnouncerController::WasShownWithin(float seconds, int amount) const {
 }
 
 void BaseAnnouncerController::Play(int amount, const TemplateAsset& prefab,
-                                   const std::string& overridePattern) {
+                                   const std::string& overridePattern, Vec3 fromPlayer) {
     if (!uiElementsShower || !playerObject || !prefab) return;
     const Vec2 offset = DrawOffset();
     auto* announcer = uiElementsShower->TryAddUiElement<AmountAnnouncer>(
-        playerObject->transform.ToWorld(place.fromPlayer), *prefab, offset);
+        playerObject->transform.ToWorld(fromPlayer), *prefab, offset);
     if (!announcer) return;
     activeAnnouncers.push_back(announcer);
     const auto remove = [this](AmountAnnouncer& shown) {

@@ -30,7 +30,10 @@ protected:
     void Play(int amount, const std::string& overridePattern = "") {
         Play(amount, announcerPrefab, overridePattern);
     }
-    void Play(int amount, const TemplateAsset& prefab, const std::string& overridePattern = "");
+    void Play(int amount, const TemplateAsset& prefab, const std::string& overridePattern = "") {
+        Play(amount, prefab, overridePattern, place.fromPlayer);
+    }
+    void Play(int amount, const TemplateAsset& prefab, const std::string& overridePattern, Vec3 fromPlayer);
     /// Once the gardener's bag no longer stands in front of it.
     void CallWhenSeen(std::function<void()> call);
     /// Whether the same number appeared less than so many seconds ago, and can still be seen.
