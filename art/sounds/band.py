@@ -2,7 +2,22 @@
 
 import numpy as np
 
-from instruments import bass, bells, drum, marimba, music_box, pad, pitch, ukulele, whistle, xylophone
+from instruments import (
+    bass,
+    bells,
+    drum,
+    flute,
+    guitar,
+    kalimba,
+    marimba,
+    music_box,
+    pad,
+    pitch,
+    steel_pan,
+    ukulele,
+    whistle,
+    xylophone,
+)
 from synth import RATE, fade, noise, passed, samples
 
 # What a ukulele grips (strings from the chin down), and the bass notes below it.
@@ -18,6 +33,7 @@ CHORDS = {
     "Dm7": ("A4 D4 F4 C5", "D3 A2"),
     "D7": ("A4 D4 F#4 C5", "D3 A2"),
     "Gm7": ("G4 D4 F4 Bb4", "G2 D3"),
+    "G7": ("G4 D4 F4 B4", "G2 D3"),
 }
 
 # Each player's strength, place from left -1 to right 1, and share of the room.
@@ -26,8 +42,12 @@ PLAYERS = {
     xylophone: (0.55, 0.15, 0.25),
     music_box: (0.55, 0.05, 0.45),
     bells: (0.34, 0.45, 0.5),
+    kalimba: (0.70, 0.10, 0.4),
+    steel_pan: (0.68, 0.12, 0.3),
     whistle: (0.22, -0.15, 0.45),
+    flute: (0.20, -0.20, 0.5),
     ukulele: (0.26, -0.40, 0.2),
+    guitar: (0.42, -0.35, 0.25),
     bass: (0.50, 0.0, 0.03),
     pad: (0.07, 0.0, 0.4),
     drum: (0.45, 0.25, 0.12),
@@ -58,7 +78,10 @@ class Band:
         if player is drum:
             sound = drum(what, strength)
         else:
-            sound = player(round(pitch(what) * self.key, 3), round(beats * self.beat, 3), strength)
+            f = pitch(what) * self.key
+            if player is bass and f < 80:  # small loudspeakers would lose it
+                f *= 2
+            sound = player(round(f, 3), round(beats * self.beat, 3), strength)
         loud, side, room = PLAYERS[player]
         loud *= self.chance.uniform(0.9, 1.05)
         begin = max(0, samples(self.seconds(beat) + late + self.chance.uniform(0, 0.007)))
@@ -98,7 +121,7 @@ class Band:
                     self.play(ukulele, note, start + beat, max(end - beat, 0.5), abs(strength), i * 0.011)
 
     def pick(self, player, first_bar, text, order=(1, 2, 3, 2, 0, 2, 3, 2), strength=0.5, octave=0):
-        """The strings one after another, in halves of a beat."""
+        """The strings one after another, in halves of a beat; with the next chord they are silent."""
         for start, beats, grip, _ in self.chords(first_bar, text):
             for i in range(int(beats * 2)):
                 note = grip[order[i % len(order)]]
@@ -106,7 +129,7 @@ class Band:
                     player,
                     note[:-1] + str(int(note[-1]) + octave),
                     start + i / 2,
-                    1.5,
+                    min(1.5, beats - i / 2),
                     strength if i % 4 else strength + 0.1,
                 )
 

@@ -60,12 +60,36 @@ def music_box(f, length=1.0, strength=1.0):
 
 
 @functools.cache
-def ukulele(f, length=0.6, strength=1.0):
-    """A nylon string, plucked at a third of its length; it is damped when its time is over."""
+def kalimba(f, length=1.0, strength=1.0):
+    """A steel tongue over a gourd; the thumb on its hole makes it sway."""
+    ring = 1.7 * (500 / f) ** 0.4
+    tongue = struck(
+        f,
+        [(1, 1, ring), (2, 0.1, ring * 0.5), (5.9, 0.14 * strength, ring * 0.1), (7.1, 0.05, ring * 0.06)],
+        min(ring, 1.8),
+        0.003,
+    )
+    sway = 1 + 0.14 * np.sin(2 * np.pi * 4.3 * clock(min(ring, 1.8)))
+    thumb = passed(noise(0.04, 13), 250, 1100) * fade(0.04, 0.002, 0.03)
+    return strength * mixed((0, tongue * sway, 1), (0, thumb, 0.16))
+
+
+@functools.cache
+def steel_pan(f, length=0.5, strength=1.0):
+    """The dented lid of a barrel: its octave blooms a moment after the blow."""
+    ring = 1.15 * (500 / f) ** 0.5
+    blow = struck(
+        f, [(1, 1, ring), (3.01, 0.16 * strength, ring * 0.4), (5.2, 0.05, ring * 0.15)], ring, 0.002
+    )
+    bloom = struck(f, [(2.003, 0.5, ring * 0.75), (4.01, 0.16 * strength, ring * 0.4)], ring, 0.025)
+    return strength * (blow + bloom)
+
+
+def string(f, length, strength, where, ring):
+    """Nylon, plucked `where` along its length; it is damped when its time is over."""
     n = np.arange(1, 13)
-    strengths = np.abs(np.sin(n * np.pi * 0.31)) / n ** (1.45 - 0.5 * strength)
-    ring = 1.5 * (330 / f) ** 0.5
-    string = struck(
+    strengths = np.abs(np.sin(n * np.pi * where)) / n ** (1.45 - 0.5 * strength)
+    sound = struck(
         f,
         [(k * np.sqrt(1 + 0.0004 * k * k), s, ring / (1 + 0.24 * k)) for k, s in zip(n, strengths)],
         length + 0.08,
@@ -73,7 +97,17 @@ def ukulele(f, length=0.6, strength=1.0):
     )
     finger = passed(noise(0.05, 5), 180, 700) * fade(0.05, 0.002, 0.04)
     damped = np.clip((length + 0.08 - clock(length + 0.08)) / 0.08, 0, 1)
-    return strength * mixed((0, string * damped, 1), (0, finger, 0.12))
+    return strength * mixed((0, sound * damped, 1), (0, finger, 0.12))
+
+
+@functools.cache
+def ukulele(f, length=0.6, strength=1.0):
+    return string(f, length, strength, 0.31, 1.5 * (330 / f) ** 0.5)
+
+
+@functools.cache
+def guitar(f, length=1.0, strength=1.0):
+    return string(f, length, strength, 0.23, 3.2 * (200 / f) ** 0.5)
 
 
 @functools.cache
@@ -100,6 +134,18 @@ def whistle(f, length=1.0, strength=1.0):
 
 
 @functools.cache
+def flute(f, length=1.0, strength=1.0):
+    """Of wood, and with breath in it; long notes swell a little."""
+    seconds = length + 0.12
+    t = clock(seconds)
+    tremble = 0.0045 * np.sin(2 * np.pi * 4.6 * t) * rise(np.maximum(t - 0.3, 0), 0.6)
+    body = tone(f * (1 + tremble), seconds, ((1, 1), (2, 0.28), (3, 0.1), (4, 0.03)))
+    breath = passed(noise(seconds, 12), f * 0.8, f * 3) * (0.05 + 0.16 * np.exp(-t / 0.03))
+    held = rise(t, 0.07) * (0.5 + 0.5 * np.cos(np.pi * np.clip((t - length) / 0.12, 0, 1)))
+    return strength * (body * (0.85 + 0.15 * np.sin(np.pi * np.clip(t / seconds, 0, 1))) + breath) * held
+
+
+@functools.cache
 def pad(f, length=2.0, strength=1.0):
     """A far accordion that breathes in and out."""
     t = clock(length + 0.4)
@@ -115,6 +161,11 @@ def drum(kind, strength=1.0):
     if kind == "kick":
         beat = tone(glide(125, 52, 0.2, 0.35), 0.2, ((1, 1), (2, 0.15))) * fade(0.2, 0.003, 0.22)
         return strength * beat
+    if kind in ("bongo", "low_bongo"):
+        f = 430 if kind == "bongo" else 290
+        skin = tone(glide(f * 1.12, f, 0.16, 0.3), 0.16, ((1, 1), (1.6, 0.35))) * fade(0.16, 0.002, 0.15)
+        slap = passed(noise(0.02, 24), 900, 3000) * fade(0.02, 0.001, 0.015)
+        return strength * mixed((0, skin, 1), (0, slap, 0.35))
     if kind == "shaker":
         return strength * 1.6 * passed(noise(0.09, 21), 4000, 8000) * fade(0.09, 0.018, 0.07)
     if kind == "tambourine":

@@ -1,6 +1,6 @@
 """The list of all sounds; a function joins it by one of these marks and gives its name to the file."""
 
-from synth import levelled, trimmed
+from synth import average_loudness, levelled, trimmed
 
 RECIPES = {}
 
@@ -12,4 +12,9 @@ def one_shot(make):
 
 def loop(make):
     RECIPES[make.__name__] = lambda: levelled(make())
+    return make
+
+
+def tune(make):
+    RECIPES[make.__name__] = lambda: levelled(make(), -22, measure=average_loudness)
     return make

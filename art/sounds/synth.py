@@ -124,9 +124,16 @@ def loudness(x):
     return 10 * np.log10(np.max(energy[window:] - energy[:-window]) / window + 1e-12)
 
 
-def levelled(x, target=-17.0, ceiling=0.8):
+def average_loudness(x):
+    """How loud a piece of music is as a whole, in LUFS; of two channels."""
+    f = np.fft.rfftfreq(len(x), 1 / RATE)[:, None]
+    heard = f**2 / (f**2 + 38**2) * (1 + 0.58 * f**2 / (f**2 + 1680**2))
+    return 10 * np.log10(2 * np.sum(np.abs(np.fft.rfft(x, axis=0) * heard) ** 2) / len(x) ** 2) - 0.7
+
+
+def levelled(x, target=-17.0, ceiling=0.8, measure=loudness):
     """Brings a sound to the common loudness; tops that would stick out are pressed down softly."""
-    x = x * 10 ** ((target - loudness(x)) / 20)
+    x = x * 10 ** ((target - measure(x)) / 20)
     over = np.abs(x) > ceiling * 0.6
     knee = ceiling * 0.6
     x[over] = np.sign(x[over]) * (
