@@ -49,6 +49,13 @@ InstanceBatch::~InstanceBatch() {
     if (graphics) std::erase(graphics->batches, this);
 }
 
+const Material& InstanceBatch::GetMaterial(std::size_t part) const {
+    static const Material plain;
+    if (materials.empty()) return plain;
+    const Material* material = materials[std::min(part, materials.size() - 1)].Get();
+    return material ? *material : plain;
+}
+
 void InstanceBatch::Remove(std::size_t index) {
     const std::size_t last = instances.GetCount() - 1;
     if (index < last) instances.Change(index) = instances[last];

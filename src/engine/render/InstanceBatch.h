@@ -85,6 +85,8 @@ public:
 
     const Asset<Mesh>& GetMesh() const { return mesh; }
     const std::vector<Asset<Material>>& GetMaterials() const { return materials; }
+    /// What a part of the mesh is drawn with: the last one does for all further parts.
+    const Material& GetMaterial(std::size_t part) const;
 
     void Resize(std::size_t count) { instances.Resize(count); }
     std::size_t GetCount() const { return instances.GetCount(); }

@@ -89,7 +89,11 @@ void ShadowMap::Draw(GlStore& store, const std::vector<InstanceBatch*>& casters,
     program.Use();
     for (InstanceBatch* batch : casters) {
         if (!store.Use(*batch)) continue;
-        for (std::size_t part = 0; part < store.CountParts(); ++part) store.DrawPart(part);
+        for (std::size_t part = 0; part < store.CountParts(); ++part) {
+            // What faces away from the sun lies behind what faces it.
+            (batch->GetMaterial(part).isTwoSided ? glDisable : glEnable)(GL_CULL_FACE);
+            store.DrawPart(part);
+        }
     }
     glDisable(GL_POLYGON_OFFSET_FILL);
     glDisable(GL_SCISSOR_TEST);

@@ -33,8 +33,14 @@ void TurfMap::Update(GlStore& store, const std::vector<InstanceBatch*>& fields, 
     const Vec4 place{area.Min().x - margin.x, area.Min().z - margin.z, 1 / size.x, 1 / size.z};
     frame.turf = place;
     frame.turfHeight = {area.Min().y, 1 / std::max(size.y * 0.7f, 0.1f), 0.8f, 0};
-    if (versions == drawnVersions) return;
+    // Blades that only lean have changed, too, and fresh stubble lies below the saw for a while.
+    constexpr float Pause = 1 / 12.0f;
+    const float time = frame.eye.w;
+    const bool isSameField = versions.size() == drawnVersions.size() && place == drawnPlace;
+    if (versions == drawnVersions || (isSameField && std::abs(time - drawnTime) < Pause)) return;
     drawnVersions = std::move(versions);
+    drawnPlace = place;
+    drawnTime = time;
 
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
     glViewport(0, 0, Size, Size);

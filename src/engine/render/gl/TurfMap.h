@@ -8,7 +8,7 @@
 namespace Engine {
 
 /// Where grass stands, seen from above: the ground below it lies in the shade, mown ground in the sun. Drawn
-/// anew only when blades were cut.
+/// anew when blades were cut, but not with every frame.
 class TurfMap final {
 public:
     static constexpr int Size = 256;
@@ -23,6 +23,8 @@ private:
     GlFramebuffer framebuffer;
     GlProgram program;
     std::vector<std::uint64_t> drawnVersions;
+    Vec4 drawnPlace{0};
+    float drawnTime = 0;
 };
 
 } // namespace Engine
