@@ -18,8 +18,6 @@
 
 namespace Engine {
 
-namespace {
-
 /// Small numbers for the fingers that are down, the lowest free one for a new finger.
 class Fingers {
 public:
@@ -35,6 +33,8 @@ private:
     static constexpr SDL_FingerID Nobody = -1;
     std::vector<SDL_FingerID> down;
 };
+
+namespace {
 
 /// Smaller, in the same shape, where the screen has no room for such a window.
 void FitScreen(int& width, int& height) {
@@ -62,7 +62,7 @@ struct Display::State {
     SDL_GameController* pad = nullptr;
     std::unique_ptr<GlRenderer> renderer;
     Fingers fingers;
-    bool isOffscreen = false, isHidden = false;
+    bool isOffscreen = false, isHidden = false, isUnshown = false;
 
     ~State() {
         renderer.reset();
@@ -234,12 +234,24 @@ void Display::HandleWindow(int event) {
 
 bool Display::IsHidden() const { return state->isHidden; }
 
-void Display::Show(World& world) {
-    state->renderer->Draw(world);
-    if (state->isOffscreen) return;
-    const Vec2 size = state->GetSize();
-    state->renderer->Present(int(size.x), int(size.y));
-    SDL_GL_SwapWindow(state->window);
+void Display::Show(World& world, bool isKept) {
+    GlRenderer& renderer = *state->renderer;
+    if (state->isOffscreen) return renderer.Draw(world);
+    if (isKept) {
+        ShowPainted();
+        renderer.Draw(world);
+        renderer.CopyToWindow();
+    } else {
+        const auto scene = renderer.Prepare(world);
+        ShowPainted();
+        renderer.PaintWindow(world, scene);
+    }
+    state->isUnshown = true;
+    if (!renderer.IsSoftware()) ShowPainted();
+}
+
+void Display::ShowPainted() {
+    if (std::exchange(state->isUnshown, false)) SDL_GL_SwapWindow(state->window);
 }
 
 Renderer& Display::GetRenderer() { return *state->renderer; }

@@ -26,8 +26,11 @@ public:
     bool IsHidden() const;
     Event<bool /*focused*/> OnFocused;
 
-    /// Draws the world and shows the picture.
-    void Show(World& world);
+    /// Draws the world and shows the picture. Only one that is kept can be captured afterwards.
+    void Show(World& world, bool isKept = false);
+    /// Without a graphics card the last picture is still being painted when the next frame begins, and is
+    /// shown meanwhile. Whoever rests first calls this.
+    void ShowPainted();
     Renderer& GetRenderer();
     /// A short buzz on a pad that can; ignored elsewhere.
     void Rumble(float strength, float seconds);

@@ -115,8 +115,10 @@ float Program::WaitForFrame() {
         last = Now();
     }
     const double shortest = last + 0.9 / wantedFrameRate; // no faster than the eye: it only warms the phone
-    if (const double now = Now(); now < shortest)
-        std::this_thread::sleep_for(std::chrono::duration<double>(shortest - now));
+    if (Now() < shortest) {
+        display->ShowPainted();
+        std::this_thread::sleep_for(std::chrono::duration<double>(shortest - Now()));
+    }
     const double now = Now();
     return float(now - std::exchange(last, now));
 }
@@ -149,7 +151,7 @@ void Program::ChangeFront() {
 void Program::ShowFrame() {
     const bool isShotDue = !shots.empty() && shots.back().seconds <= clock.UnscaledTime() + 1e-6;
     if (!display || (options.isOffscreen && !isShotDue)) return;
-    display->Show(GetShown());
+    display->Show(GetShown(), isShotDue);
     while (!shots.empty() && shots.back().seconds <= clock.UnscaledTime() + 1e-6) {
         if (!display->GetRenderer().Capture().Save(shots.back().file)) {
             Log::Error(shots.back().file + ": can't be written");

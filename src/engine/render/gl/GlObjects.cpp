@@ -45,27 +45,31 @@ GlProgram::GlProgram(const std::string& vertexText, const std::string& fragmentT
         return;
     }
     Use();
-    const std::pair<const char*, GlUnit> samplers[] = {
-        {"shadowMap", GlUnit::ShadowMap}, {"turfMap", GlUnit::TurfMap}, {"picture", GlUnit::Picture}};
+    const std::pair<const char*, GlUnit> samplers[] = {{"shadowMap", GlUnit::ShadowMap},
+                                                       {"turfMap", GlUnit::TurfMap},
+                                                       {"picture", GlUnit::Picture},
+                                                       {"dots", GlUnit::Dots}};
     for (const auto& [name, unit] : samplers) glUniform1i(Find(name), GLint(unit));
     if (const GLuint frame = glGetUniformBlockIndex(program, "Frame"); frame != GL_INVALID_INDEX)
         glUniformBlockBinding(program, frame, 0);
 }
 
-GlTarget::GlTarget(int width, int height, int samples) : width(width), height(height) {
+GlTarget::GlTarget(int width, int height, Kind kind, int samples) : width(width), height(height) {
+    const GLint format = kind == Kind::World ? GL_SRGB8_ALPHA8 : GL_RGBA8;
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
     if (samples) {
         glBindRenderbuffer(GL_RENDERBUFFER, sampled);
-        glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_SRGB8_ALPHA8, width, height);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GLenum(format), width, height);
         glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, sampled);
     } else {
         glBindTexture(GL_TEXTURE_2D, texture);
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_SRGB8_ALPHA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+        glTexImage2D(GL_TEXTURE_2D, 0, format, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
         glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
     }
+    if (kind == Kind::Screen) return;
     glBindRenderbuffer(GL_RENDERBUFFER, depth);
     glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_DEPTH_COMPONENT24, width, height);
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depth);
@@ -76,9 +80,9 @@ void GlTarget::Bind() const {
     glViewport(0, 0, width, height);
 }
 
-void GlTarget::ResolveTo(const GlTarget& target) const {
+void GlTarget::CopyTo(GLuint otherFramebuffer) const {
     glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer);
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, target.framebuffer);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, otherFramebuffer);
     glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
 }
 

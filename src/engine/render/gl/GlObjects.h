@@ -34,6 +34,10 @@ struct GlTextureKind {
     static void Create(GLuint& name) { glGenTextures(1, &name); }
     static void Delete(GLuint name) { glDeleteTextures(1, &name); }
 };
+struct GlSamplerKind {
+    static void Create(GLuint& name) { glGenSamplers(1, &name); }
+    static void Delete(GLuint name) { glDeleteSamplers(1, &name); }
+};
 struct GlVertexArrayKind {
     static void Create(GLuint& name) { glGenVertexArrays(1, &name); }
     static void Delete(GLuint name) { glDeleteVertexArrays(1, &name); }
@@ -48,12 +52,13 @@ struct GlRenderbufferKind {
 };
 using GlBuffer = GlObject<GlBufferKind>;
 using GlTexture = GlObject<GlTextureKind>;
+using GlSampler = GlObject<GlSamplerKind>;
 using GlVertexArray = GlObject<GlVertexArrayKind>;
 using GlFramebuffer = GlObject<GlFramebufferKind>;
 using GlRenderbuffer = GlObject<GlRenderbufferKind>;
 
 /// Where the shaders find their pictures.
-enum class GlUnit { ShadowMap, TurfMap, Picture, FirstClip };
+enum class GlUnit { ShadowMap, TurfMap, Picture, Dots, FirstClip };
 
 /// A linked pair of shaders.
 class GlProgram final {
@@ -71,15 +76,18 @@ private:
     GLuint program;
 };
 
-/// A picture to draw on, with depth.
+/// A picture to draw on.
 class GlTarget final {
 public:
+    /// The world's has depth, and is drawn on with linear colours; the screen's takes them as they are shown.
+    enum class Kind { World, Screen };
     /// With samples it can only be drawn on and resolved.
-    GlTarget(int width, int height, int samples = 0);
+    GlTarget(int width, int height, Kind kind = Kind::World, int samples = 0);
 
     void Bind() const;
-    /// Copies the colours, averaging samples.
-    void ResolveTo(const GlTarget& target) const;
+    /// Copies the colours to one of the same size, averaging samples.
+    void CopyTo(GLuint otherFramebuffer) const;
+    GLuint GetFramebuffer() const { return framebuffer; }
     /// The bytes as they are: row 0 at the bottom, colours times alpha. Not for one with samples.
     void Read(std::uint8_t* pixels) const;
     /// Of no use for one with samples.

@@ -16,14 +16,6 @@ namespace Engine {
 
 namespace {
 
-const Material& GetMaterial(const InstanceBatch& batch, std::size_t part) {
-    static const Material plain;
-    const auto& materials = batch.GetMaterials();
-    if (materials.empty()) return plain;
-    const Material* material = materials[std::min(part, materials.size() - 1)].Get();
-    return material ? *material : plain;
-}
-
 bool IsSeenThrough(const Material& material) {
     return material.isTransparent || material.shading == Shading::Additive;
 }
@@ -31,7 +23,7 @@ bool IsSeenThrough(const Material& material) {
 std::vector<InstanceBatch*> GetFields(const Graphics& graphics) {
     std::vector<InstanceBatch*> fields;
     std::ranges::copy_if(graphics.batches, std::back_inserter(fields), [](const InstanceBatch* batch) {
-        return batch->isVisible && batch->GetCount() && GetMaterial(*batch, 0).shading == Shading::Grass;
+        return batch->isVisible && batch->GetCount() && batch->GetMaterial(0).shading == Shading::Grass;
     });
     return fields;
 }
@@ -48,11 +40,35 @@ void Unmultiply(Picture& picture) {
     }
 }
 
+/// The screen's colours are read from the rough picture as they will be shown. A driver that only reads them
+/// as light leaves it to the shader to turn them back.
+bool CanReadShown() { return epoxy_has_gl_extension("GL_EXT_texture_sRGB_decode"); }
+
+std::string ForScreen(const char* fragmentText) {
+    return (CanReadShown() ? "" : "#define READS_LIGHT\n") + std::string(ShaderText::Shown) + fragmentText;
+}
+
+void SetUp(GLuint sampler, GLint filter) {
+    glSamplerParameteri(sampler, GL_TEXTURE_MIN_FILTER, filter);
+    glSamplerParameteri(sampler, GL_TEXTURE_MAG_FILTER, filter);
+    glSamplerParameteri(sampler, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glSamplerParameteri(sampler, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    if (CanReadShown()) glSamplerParameteri(sampler, GL_TEXTURE_SRGB_DECODE_EXT, GL_SKIP_DECODE_EXT);
+}
+
+void Fit(std::unique_ptr<GlTarget>& target, Vec2 size, GlTarget::Kind kind) {
+    const int width = std::max(int(size.x), 1), height = std::max(int(size.y), 1);
+    if (!target || target->width != width || target->height != height)
+        target = std::make_unique<GlTarget>(width, height, kind);
+}
+
 } // namespace
 
 GlRenderer::GlRenderer()
-    : smoothing(ShaderText::CopyVertex, ShaderText::SmoothFragment),
-      copying(ShaderText::CopyVertex, ShaderText::CopyFragment) {
+    : smoothing(ShaderText::CopyVertex, ForScreen(ShaderText::SmoothFragment)),
+      copying(ShaderText::CopyVertex, ForScreen(ShaderText::CopyFragment)) {
+    SetUp(smoothly, GL_LINEAR);
+    SetUp(dotByDot, GL_NEAREST);
     GLint most = 0;
     glGetIntegerv(GL_MAX_SAMPLES, &most);
     samples = std::min(samples, most);
@@ -61,8 +77,6 @@ GlRenderer::GlRenderer()
     glBindBufferBase(GL_UNIFORM_BUFFER, 0, frameBlock);
     glFrontFace(GL_CW);
     glEnable(GL_DEPTH_TEST);
-    glEnable(GL_FRAMEBUFFER_SRGB);
-    glGetError(); // where the target can't be switched, the last line is one too many
 }
 
 void GlRenderer::SetFrame(const FrameBlock& frame) {
@@ -71,84 +85,108 @@ void GlRenderer::SetFrame(const FrameBlock& frame) {
 }
 
 void GlRenderer::Draw(World& world) {
-    const int width = std::max(int(world.graphics.screenSize.x), 1);
-    const int height = std::max(int(world.graphics.screenSize.y), 1);
-    if (!picture || picture->width != width || picture->height != height ||
-        quality != world.graphics.quality) {
-        quality = world.graphics.quality;
-        picture = std::make_unique<GlTarget>(width, height);
-        rough = quality == Quality::High ? std::make_unique<GlTarget>(width, height) : nullptr;
-    }
-    const GlTarget& target = rough ? *rough : *picture;
-    if (const Camera* camera = Camera::Main(world)) {
-        FrameBlock frame = FrameBlock::Of(world, *camera);
-        turf.Update(store, GetFields(world.graphics), frame);
-        DrawWorld(world, *camera, frame, target, Vec4(Vec3(ToLinear(camera->background)), 1));
-    } else {
-        target.Bind();
-        glClearColor(0, 0, 0, 1);
-        glClear(GL_COLOR_BUFFER_BIT);
-    }
-    picture->Bind();
-    if (rough) Fill(smoothing, *rough);
+    const Scene scene = Prepare(world);
+    Fit(picture, world.graphics.screenSize, GlTarget::Kind::Screen);
+    Paint(world, scene, picture->GetFramebuffer());
+}
+
+GlRenderer::Scene GlRenderer::Prepare(World& world) {
+    quality = world.graphics.quality;
+    const Camera* camera = Camera::Main(world);
+    if (!camera) return {};
+    Scene scene{camera, FrameBlock::Of(world, *camera), Vec4(Vec3(ToLinear(camera->background)), 1), {}};
+    turf.Update(store, GetFields(world.graphics), scene.frame);
+    Collect(world, scene);
+    DrawShadows(scene);
+    return scene;
+}
+
+void GlRenderer::PaintWindow(World& world, const Scene& scene) {
+    Paint(world, scene, 0);
+    glFlush(); // it is painted while the program goes on
+}
+
+void GlRenderer::Paint(World& world, const Scene& scene, GLuint framebuffer) {
+    const Vec2 size = world.graphics.screenSize;
+    Fit(rough, size, GlTarget::Kind::World);
+    DrawScene(scene, *rough);
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glViewport(0, 0, GLsizei(size.x), GLsizei(size.y));
+    FillWithRough();
     uiEffects.Clear();
     ui.Draw(store, world,
             [&](const ParticleSystem& particles, float alpha) { DrawUiParticles(world, particles, alpha); });
     store.EndFrame();
 }
 
-void GlRenderer::DrawWorld(World& world, const Camera& camera, FrameBlock& frame, const GlTarget& target,
-                           Vec4 background) {
-    meshes.Update(world.graphics.meshes);
-    effects.Update(world, camera);
-    const auto batches = Collect(world, camera);
-    DrawShadows(batches, camera, frame);
-    SetFrame(frame);
-    shadows.Bind();
-    turf.Bind();
-    windTime = frame.eye.w;
-    hasGaps = frame.inSight.w > 0;
-    target.Bind();
-    glClearColor(background.x, background.y, background.z, background.w);
-    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
-    DrawSurfaces(batches, camera);
+void GlRenderer::FillWithRough() {
+    glDisable(GL_DEPTH_TEST);
+    glDisable(GL_CULL_FACE);
+    (quality == Quality::High ? smoothing : copying).Use();
+    const std::pair<GlUnit, GLuint> readers[] = {{GlUnit::Picture, smoothly}, {GlUnit::Dots, dotByDot}};
+    for (const auto& [unit, sampler] : readers) {
+        glActiveTexture(GL_TEXTURE0 + GLenum(unit));
+        glBindTexture(GL_TEXTURE_2D, rough->GetTexture());
+        glBindSampler(GLuint(unit), sampler);
+    }
+    glBindVertexArray(emptyArray);
+    glDrawArrays(GL_TRIANGLES, 0, 3);
+    for (const auto& [unit, sampler] : readers) glBindSampler(GLuint(unit), 0);
+    glEnable(GL_DEPTH_TEST);
 }
 
-/// All that may cast a shadow into the picture, or be in it.
-std::vector<InstanceBatch*> GlRenderer::Collect(World& world, const Camera& camera) {
-    std::vector<InstanceBatch*> found;
+void GlRenderer::Collect(World& world, Scene& scene) {
+    meshes.Update(world.graphics.meshes);
+    effects.Update(world, *scene.camera);
     const auto add = [&](InstanceBatch& batch) {
-        const bool isOnLayer = camera.layers >> batch.layer & 1;
-        if (batch.isVisible && isOnLayer && batch.GetCount() && batch.GetMesh()) found.push_back(&batch);
+        const bool isOnLayer = scene.camera->layers >> batch.layer & 1;
+        if (batch.isVisible && isOnLayer && batch.GetCount() && batch.GetMesh())
+            scene.batches.push_back(&batch);
     };
     for (const auto& batch : meshes.GetBatches()) add(*batch);
     for (InstanceBatch* batch : world.graphics.batches) add(*batch);
     for (const auto& batch : effects.GetBatches()) add(*batch);
-    return found;
 }
 
-void GlRenderer::DrawShadows(const std::vector<InstanceBatch*>& batches, const Camera& camera,
-                             FrameBlock& frame) {
+void GlRenderer::DrawShadows(Scene& scene) {
     std::vector<InstanceBatch*> casters;
-    std::ranges::copy_if(batches, std::back_inserter(casters), &InstanceBatch::castsShadow);
+    std::ranges::copy_if(scene.batches, std::back_inserter(casters), &InstanceBatch::castsShadow);
     hasShadows = !casters.empty();
     if (!hasShadows) return;
     Bounds all = casters.front()->bounds;
     for (const InstanceBatch* batch : casters) all.Include(batch->bounds);
-    frame.toShadow = ShadowMap::Aim(camera, Vec3(frame.sunDirection), all);
+    FrameBlock& frame = scene.frame;
+    frame.toShadow = ShadowMap::Aim(*scene.camera, Vec3(frame.sunDirection), all);
     const float dot = 1 / (ShadowMap::Size * glm::length(Vec3(glm::row(frame.toShadow, 0))));
     frame.sunDirection.w = 3.5f * dot;
     SetFrame(frame);
     shadows.Draw(store, casters, frame.toShadow);
 }
 
-void GlRenderer::DrawSurfaces(const std::vector<InstanceBatch*>& batches, const Camera& camera) {
+void GlRenderer::DrawScene(const Scene& scene, const GlTarget& target) {
+    SetFrame(scene.frame);
+    shadows.Bind();
+    turf.Bind();
+    windTime = scene.frame.eye.w;
+    hasGaps = scene.frame.inSight.w > 0;
+    target.Bind();
+    const bool isDesktop = epoxy_is_desktop_gl();
+    if (isDesktop) glEnable(GL_FRAMEBUFFER_SRGB); // elsewhere it always is
+    glClearColor(scene.background.x, scene.background.y, scene.background.z, scene.background.w);
+    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+    DrawSurfaces(scene);
+    if (isDesktop) return glDisable(GL_FRAMEBUFFER_SRGB);
+    const GLenum depth = GL_DEPTH_ATTACHMENT;
+    glInvalidateFramebuffer(GL_FRAMEBUFFER, 1, &depth); // or a phone would write all of it to its memory
+}
+
+void GlRenderer::DrawSurfaces(const Scene& scene) {
     std::vector<Surface> solid, seenThrough;
-    for (InstanceBatch* batch : batches) {
-        if (!camera.Sees(batch->bounds)) continue;
-        const float distance = glm::distance(batch->bounds.center, camera.GetTransform().GetPosition());
+    for (InstanceBatch* batch : scene.batches) {
+        if (!scene.camera->Sees(batch->bounds)) continue;
+        const float distance = glm::distance(batch->bounds.center, Vec3(scene.frame.eye));
         for (std::size_t part = 0; part < batch->GetMesh()->GetData().parts.size(); ++part) {
-            const Material& material = GetMaterial(*batch, part);
+            const Material& material = batch->GetMaterial(part);
             (IsSeenThrough(material) ? seenThrough : solid).push_back({batch, part, &material, distance});
         }
     }
@@ -169,19 +207,20 @@ void GlRenderer::DrawSurfaces(const std::vector<InstanceBatch*>& batches, const 
     glDisable(GL_BLEND);
 }
 
-const GlProgram& GlRenderer::GetProgram(const Surface& surface) {
+const GlProgram& GlRenderer::GetProgram(const Surface& surface, bool isOnScreen) {
     const Material& material = *surface.material;
     const bool isShaded = hasShadows && surface.batch->receivesShadow && material.shading != Shading::Unlit &&
                           material.shading != Shading::Additive;
-    const Shaders::Options options{.isTextured = bool(material.texture),
-                                   .hasShadow = isShaded,
-                                   .hasSoftShadow = isShaded && quality == Quality::High &&
-                                                    material.shading == Shading::Lit,
-                                   .sways = material.wind != 0,
-                                   .hasGaps = hasGaps && surface.batch->castsShadow &&
-                                              material.shading == Shading::Lit};
-    const int key = int(material.shading) << 5 | options.hasGaps << 4 | options.isTextured << 3 |
-                    options.hasShadow << 2 | options.hasSoftShadow << 1 | int(options.sways);
+    const Shaders::Options options{
+        .isTextured = bool(material.texture),
+        .hasShadow = isShaded,
+        .hasSoftShadow = isShaded && quality == Quality::High && material.shading == Shading::Lit,
+        .sways = material.wind != 0,
+        .hasGaps = hasGaps && surface.batch->castsShadow && material.shading == Shading::Lit,
+        .isOnScreen = isOnScreen};
+    const int key = int(isOnScreen) << 10 | int(material.shading) << 5 | options.hasGaps << 4 |
+                    options.isTextured << 3 | options.hasShadow << 2 | options.hasSoftShadow << 1 |
+                    int(options.sways);
     auto& program = programs[key];
     if (!program)
         program = std::make_unique<GlProgram>(Shaders::Vertex(material.shading, options),
@@ -189,11 +228,11 @@ const GlProgram& GlRenderer::GetProgram(const Surface& surface) {
     return *program;
 }
 
-void GlRenderer::Draw(const Surface& surface) {
+void GlRenderer::Draw(const Surface& surface, bool isOnScreen) {
     const Material& material = *surface.material;
     const InstanceBatch& batch = *surface.batch;
     if (!store.Use(*surface.batch)) return;
-    const GlProgram& program = GetProgram(surface);
+    const GlProgram& program = GetProgram(surface, isOnScreen);
     program.Use();
     const auto setColor = [&](const char* name, const Color& color) {
         const Vec4 linear = ToLinear(color);
@@ -225,9 +264,7 @@ void GlRenderer::DrawUiParticles(World& world, const ParticleSystem& particles, 
     SetFrame(frame);
     InstanceBatch& batch = uiEffects.Add(particles, Right, Up, alpha);
     batch.receivesShadow = false;
-    glEnable(GL_FRAMEBUFFER_SRGB);
-    Draw({&batch, 0, &GetMaterial(batch, 0), 0});
-    glDisable(GL_FRAMEBUFFER_SRGB);
+    Draw({&batch, 0, &batch.GetMaterial(0), 0}, true);
     glDisable(GL_CULL_FACE);
 }
 
@@ -240,33 +277,17 @@ Picture GlRenderer::Capture() {
 }
 
 Picture GlRenderer::Photograph(World& world, const Camera& camera, int width, int height) {
-    const GlTarget many(width, height, samples), one(width, height);
-    FrameBlock frame = FrameBlock::Of(world, camera);
-    frame.fogColor.w = 0;
-    DrawWorld(world, camera, frame, many, Vec4(0));
-    many.ResolveTo(one);
+    const GlTarget many(width, height, GlTarget::Kind::World, samples), one(width, height);
+    Scene scene{&camera, FrameBlock::Of(world, camera), Vec4(0), {}};
+    scene.frame.fogColor.w = 0;
+    Collect(world, scene);
+    DrawShadows(scene);
+    DrawScene(scene, many);
+    many.CopyTo(one.GetFramebuffer());
     Picture taken(width, height);
     one.Read(taken.pixels.data());
     Unmultiply(taken);
     return taken;
-}
-
-void GlRenderer::Present(int width, int height) {
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    glViewport(0, 0, width, height);
-    Fill(copying, *picture);
-}
-
-/// Draws `source` over the whole target.
-void GlRenderer::Fill(const GlProgram& program, const GlTarget& source) {
-    glDisable(GL_DEPTH_TEST);
-    glDisable(GL_CULL_FACE);
-    program.Use();
-    glActiveTexture(GL_TEXTURE0 + GLenum(GlUnit::Picture));
-    glBindTexture(GL_TEXTURE_2D, source.GetTexture());
-    glBindVertexArray(emptyArray);
-    glDrawArrays(GL_TRIANGLES, 0, 3);
-    glEnable(GL_DEPTH_TEST);
 }
 
 } // namespace Engine

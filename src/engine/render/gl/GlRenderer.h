@@ -15,18 +15,33 @@
 
 namespace Engine {
 
-/// Draws with OpenGL ES 3.0, or 3.3 on a desktop, into a picture of its own: shadows first, then what is
-/// solid, water, what one sees through, and the UI on top.
+/// Draws with OpenGL ES 3.0, or 3.3 on a desktop: shadows first, then what is solid, water, and what one sees
+/// through, all of that with rough edges; smoothed it goes to the screen, and the UI on top.
 class GlRenderer final : public Renderer {
 public:
+    /// What a camera sees, with its light.
+    struct Scene {
+        const Camera* camera = nullptr;
+        FrameBlock frame;
+        Vec4 background{0, 0, 0, 1};
+        std::vector<InstanceBatch*> batches;
+    };
+
     GlRenderer();
 
     void Draw(World& world) override;
     Picture Capture() override;
     Picture Photograph(World& world, const Camera& camera, int width, int height) override;
 
-    /// Copies what was drawn to the window.
-    void Present(int width, int height);
+    /// Copies what Draw has drawn to the window.
+    void CopyToWindow() const { picture->CopyTo(0); }
+    /// The same in two steps, straight into the window, from where nothing can be captured. The first one
+    /// draws the shadows, and leaves the window alone.
+    Scene Prepare(World& world);
+    void PaintWindow(World& world, const Scene& scene);
+
+    /// The driver paints by itself, on other cores, while the program goes on.
+    bool IsSoftware() const { return store.isSoftware; }
 
 private:
     /// One part of a batch with its material.
@@ -36,16 +51,18 @@ private:
         const Material* material;
         float distance;
     };
-    void DrawWorld(World& world, const Camera& camera, FrameBlock& frame, const GlTarget& target,
-                   Vec4 background);
-    std::vector<InstanceBatch*> Collect(World& world, const Camera& camera);
-    void DrawShadows(const std::vector<InstanceBatch*>& batches, const Camera& camera, FrameBlock& frame);
-    void DrawSurfaces(const std::vector<InstanceBatch*>& batches, const Camera& camera);
-    void Draw(const Surface& surface);
+    /// All that may cast a shadow into the picture, or be in it.
+    void Collect(World& world, Scene& scene);
+    void DrawShadows(Scene& scene);
+    void DrawScene(const Scene& scene, const GlTarget& target);
+    void DrawSurfaces(const Scene& scene);
+    void Paint(World& world, const Scene& scene, GLuint framebuffer);
+    void FillWithRough();
+    /// On the screen, colours are written as they are shown.
+    void Draw(const Surface& surface, bool isOnScreen = false);
     void DrawUiParticles(World& world, const ParticleSystem& particles, float alpha);
-    const GlProgram& GetProgram(const Surface& surface);
+    const GlProgram& GetProgram(const Surface& surface, bool isOnScreen);
     void SetFrame(const FrameBlock& frame);
-    void Fill(const GlProgram& program, const GlTarget& source);
 
     GlStore store;
     MeshGroups meshes;
@@ -56,7 +73,8 @@ private:
     GlBuffer frameBlock;
     GlProgram smoothing, copying;
     std::map<int, std::unique_ptr<GlProgram>> programs; // by shading and options
-    std::unique_ptr<GlTarget> rough, picture; // the world before its edges are smooth; not in low quality
+    std::unique_ptr<GlTarget> rough, picture; // the world before its edges are smooth; what can be captured
+    GlSampler smoothly, dotByDot;             // ways to read the rough picture
     Quality quality = Quality::High;
     GlVertexArray emptyArray;
     bool hasShadows = false, hasGaps = false;

@@ -17,6 +17,7 @@ static std::string Defines(Shading shading, const Shaders::Options& options) {
     if (options.hasSoftShadow) text += "#define SOFT_SHADOW\n";
     if (options.sways) text += "#define SWAYS\n";
     if (options.hasGaps) text += "#define HAS_GAPS\n";
+    if (options.isOnScreen) text += "#define ON_SCREEN\n";
     return text;
 }
 
@@ -26,7 +27,8 @@ std::string Shaders::Vertex(Shading shading, const Options& options) {
 }
 
 std::string Shaders::Fragment(Shading shading, const Options& options) {
-    const std::string start = Defines(shading, options) + ShaderText::Frame + ShaderText::Sunlit + ShaderText::Gaps;
+    const std::string start =
+        Defines(shading, options) + ShaderText::Frame + ShaderText::Sunlit + ShaderText::Gaps;
     switch (shading) {
     case Shading::Lit: return start + ShaderText::SolidFragment;
     case Shading::Grass: return start + ShaderText::GrassFragment;

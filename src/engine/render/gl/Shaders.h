@@ -15,6 +15,7 @@ struct Shaders {
         bool hasSoftShadow = false;
         bool sways = false;
         bool hasGaps = false;
+        bool isOnScreen = false; // over the finished picture
         bool operator==(const Options&) const = default;
     };
     static std::string Vertex(Shading shading, const Options& options);

@@ -11,12 +11,6 @@ namespace Engine {
 
 namespace {
 
-/// Without a switch for it, the target takes colours as linear ones and blends them so.
-std::string GetTargetDefine() {
-    const bool canSwitch = epoxy_is_desktop_gl() || epoxy_has_gl_extension("GL_EXT_sRGB_write_control");
-    return canSwitch ? "" : "#define LINEAR_TARGET\n";
-}
-
 void Attribute(GLuint place, GLint size, std::size_t offset) {
     glEnableVertexAttribArray(place);
     glVertexAttribPointer(place, size, GL_FLOAT, GL_FALSE, sizeof(UiVertex),
@@ -26,8 +20,8 @@ void Attribute(GLuint place, GLint size, std::size_t offset) {
 } // namespace
 
 UiPainter::UiPainter()
-    : plain(ShaderText::UiVertex, GetTargetDefine() + ShaderText::UiFragment),
-      clipping(ShaderText::UiVertex, GetTargetDefine() + "#define CLIPS 3\n" + ShaderText::UiFragment) {
+    : plain(ShaderText::UiVertex, ShaderText::UiFragment),
+      clipping(ShaderText::UiVertex, std::string("#define CLIPS 3\n") + ShaderText::UiFragment) {
     static_assert(MaxClips == 3);
     clipping.Use();
     const GLint first = GLint(GlUnit::FirstClip), units[MaxClips] = {first, first + 1, first + 2};
@@ -83,7 +77,6 @@ void UiPainter::Draw(GlStore& store, World& world, const DrawParticles& drawPart
     glDisable(GL_CULL_FACE);
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    glDisable(GL_FRAMEBUFFER_SRGB);
     for (const UiLayer* layer : UiLayer::Collect(world)) {
         Use(*layer);
         for (const UiLayer::Batch& batch : layer->batches) {
@@ -94,7 +87,6 @@ void UiPainter::Draw(GlStore& store, World& world, const DrawParticles& drawPart
                 DrawBatch(store, batch);
         }
     }
-    glEnable(GL_FRAMEBUFFER_SRGB);
     glDisable(GL_BLEND);
     glEnable(GL_DEPTH_TEST);
     std::erase_if(copies, [](const auto& entry) { return !entry.second.isUsed; });

@@ -11,15 +11,21 @@ void main() {
 }
 )";
 
-/// The window takes colours as they are shown; ours become linear when they are read.
+/// The screen takes colours as they are shown.
+inline constexpr const char* Shown = R"(
+vec4 Shown(vec3 c) {
+#ifdef READS_LIGHT
+    c = mix(c * 12.92, 1.055 * pow(c, vec3(1.0 / 2.4)) - 0.055, step(0.0031308, c));
+#endif
+    return vec4(c, 1.0);
+}
+)";
+
 inline constexpr const char* CopyFragment = R"(
 in vec2 place;
 uniform sampler2D picture;
 out vec4 result;
-void main() {
-    vec3 c = texture(picture, place).rgb;
-    result = vec4(mix(c * 12.92, 1.055 * pow(c, vec3(1.0 / 2.4)) - 0.055, step(0.0031308, c)), 1.0);
-}
+void main() { result = Shown(texture(picture, place).rgb); }
 )";
 
 } // namespace Engine::ShaderText

@@ -3,32 +3,22 @@
 namespace Engine::ShaderText {
 
 /// Smooths the stairs that edges are drawn with, in the picture alone: each dot is mixed with its neighbours
-/// along the edge, or along the blade of grass, that it belongs to. Where an edge is nearly level or upright, its
-/// stairs are too long for that; there, a dot takes from the other side what its place on the step asks for.
+/// along the edge, or along the blade of grass, that it belongs to. Where an edge is nearly level or upright,
+/// its stairs are too long for that; there, a dot takes from the other side what its place on the step asks
+/// for.
 inline constexpr const char* SmoothFragment = R"(
 in vec2 place;
-uniform sampler2D picture;
+uniform sampler2D picture, dots; // the same one, read smoothly and dot by dot
 out vec4 result;
 
-/// Green alone tells it well enough.
-float Brightness(int x, int y) { return texelFetch(picture, ivec2(x, y), 0).g; }
-
-/// How many dots it is to the end of a step, and by how much the brightness of the edge changes there.
 const float TooFar = 14.0;
-vec2 FindEnd(vec2 edge, vec2 way, float brightness, float leastChange, bool isWanted) {
-    for (float away = 1.0; isWanted && away < TooFar; away += 1.0 + floor(away * 0.25)) {
-        float change = texture(picture, edge + way * away).g - brightness;
-        if (abs(change) > leastChange) return vec2(away, change);
-    }
-    return vec2(TooFar, 0.0);
-}
 
 void main() {
-    ivec2 size = textureSize(picture, 0), at = ivec2(gl_FragCoord.xy);
-    ivec2 low = max(at - 1, 0), high = min(at + 1, size - 1);
-    float a = Brightness(low.x, low.y), b = Brightness(at.x, low.y), c = Brightness(high.x, low.y);
-    float d = Brightness(low.x, at.y), e = Brightness(at.x, at.y), f = Brightness(high.x, at.y);
-    float g = Brightness(low.x, high.y), h = Brightness(at.x, high.y), i = Brightness(high.x, high.y);
+// Green alone tells it well enough.
+#define BRIGHTNESS(x, y) textureOffset(dots, place, ivec2(x, y)).g
+    float a = BRIGHTNESS(-1, -1), b = BRIGHTNESS(0, -1), c = BRIGHTNESS(1, -1);
+    float d = BRIGHTNESS(-1, 0), e = BRIGHTNESS(0, 0), f = BRIGHTNESS(1, 0);
+    float g = BRIGHTNESS(-1, 1), h = BRIGHTNESS(0, 1), i = BRIGHTNESS(1, 1);
 
     // The changes along both diagonals, between each four dots, tell the direction. It is summed up at twice its
     // angle, or the two sides of a thin blade would cancel each other out.
@@ -42,17 +32,23 @@ void main() {
     float before = (isUpright ? d : b) - e, behind = (isUpright ? f : h) - e;
     bool isBefore = abs(before) > abs(behind);
     float contrast = isBefore ? before : behind;
-    vec2 one = 1.0 / vec2(size), run = isUpright ? vec2(0.0, one.y) : vec2(one.x, 0.0);
+    vec2 one = 1.0 / vec2(textureSize(picture, 0)), run = isUpright ? vec2(0.0, one.y) : vec2(one.x, 0.0);
     vec2 across = isBefore ? run - one : one - run, from = place;
     bool isLong = abs(twice.x) > 0.95 * (up + down) && abs(contrast) > 0.05;
     float middle = e + 0.5 * contrast, least = 0.25 * abs(contrast);
-    vec2 back = FindEnd(place + 0.5 * across, -run, middle, least, isLong);
-    vec2 ahead = FindEnd(place + 0.5 * across, run, middle, least, isLong);
+    // How many dots it is to both ends of the step, and by how much the brightness of the edge changes there.
+    vec2 back = vec2(TooFar, 0.0), ahead = back, edge = place + 0.5 * across;
+    for (float away = 1.0; isLong && away < TooFar && max(back.x, ahead.x) == TooFar; away += away) {
+        float behindIt = texture(picture, edge - run * away).g - middle;
+        float beforeIt = texture(picture, edge + run * away).g - middle;
+        if (back.x == TooFar && abs(behindIt) > least) back = vec2(away, behindIt);
+        if (ahead.x == TooFar && abs(beforeIt) > least) ahead = vec2(away, beforeIt);
+    }
     vec2 end = back.x < ahead.x ? back : ahead;
     if (end.y * contrast > 0.0) from += across * (0.5 - (end.x - 0.5) / (back.x + ahead.x - 1.0));
 
-    along *= one;
-    result = 0.4 * texture(picture, from) + 0.3 * (texture(picture, from + along) + texture(picture, from - along));
+    along *= 0.6 * one; // between two dots, one look takes from both
+    result = Shown(0.5 * (texture(picture, from + along) + texture(picture, from - along)).rgb);
 }
 )";
 

@@ -113,6 +113,9 @@ void main() {
 #ifdef TEXTURED
     result *= texture(picture, uv);
 #endif
+#ifdef ON_SCREEN // colours as they are shown, times alpha
+    result.rgb = result.a * pow(result.rgb / max(result.a, 0.001), vec3(1.0 / 2.2));
+#endif
 #ifdef ADDITIVE
     result = vec4(result.rgb * (1.0 - fog), 0.0);
 #else

@@ -50,9 +50,6 @@ void main() {
     CLIP(1)
     CLIP(2)
 #endif
-#ifdef LINEAR_TARGET
-    result.rgb = pow(result.rgb, vec3(2.2));
-#endif
 }
 )";
 
