@@ -191,7 +191,7 @@ TEST_F(LevelConversion, AFieldWithoutBladesIsNoUnit) {
     EXPECT_THAT(level->CreateUnitsGroupAndGoalIds(true).unitsGroups[0].unitSpawns, IsEmpty());
     std::vector<std::string> problems;
     EXPECT_EQ(View::Level::Summarize(*level, problems).blades, 0);
-    EXPECT_THAT(problems, Contains("groups[0]: a goal without units"));
+    EXPECT_THAT(problems, Contains("groups[0] (meadow): a goal without units"));
 }
 
 TEST_F(LevelConversion, ReadingALevelLeavesTheDrawsOfTheGameAlone) {

@@ -41,6 +41,19 @@ const CuttableZoneOverride* FindBlades(const Game::UnitSpawnInfo& spawn) {
     return spawn.unitConfig->ComponentsOverrides().TryGetOverride<CuttableZoneOverride>();
 }
 
+/// Empty unless the level has too many blades with those of this group.
+std::string CountPieces(const Game::UnitsGroupConfig& group, LevelSummary& summary) {
+    const int before = summary.blades;
+    for (const auto& spawn : group.unitSpawns) {
+        const auto* blades = FindBlades(spawn);
+        (blades ? summary.blades : summary.units) += blades ? int(blades->positions.size()) : 1;
+    }
+    if (before > MostBlades || summary.blades <= MostBlades) return "";
+    return "with these " + std::to_string(summary.blades - before) + " the level has " +
+           std::to_string(summary.blades) + " blades, and may have " + std::to_string(MostBlades) +
+           ": their distance is too small";
+}
+
 /// Why nobody can win or understand the goal; empty when all is well.
 std::string FindFaultOfGoal(const Game::UnitsGroupConfig& group) {
     if (group.unitSpawns.empty()) return "a goal without units";
@@ -136,17 +149,13 @@ LevelSummary Summarize(const LevelBehaviourConfig& level, std::vector<std::strin
     } else
         tell("environment", "there is no island to drive on");
 
-    for (const auto& group : level.CreateUnitsGroupAndGoalIds(true).unitsGroups) {
-        const std::string place = "groups[" + group.id + "]";
-        const int bladesBefore = summary.blades;
-        for (const auto& spawn : group.unitSpawns) {
-            const auto* blades = FindBlades(spawn);
-            (blades ? summary.blades : summary.units) += blades ? int(blades->positions.size()) : 1;
-        }
-        if (summary.blades > MostBlades && bladesBefore <= MostBlades)
-            tell(place, "with these " + std::to_string(summary.blades - bladesBefore) + " the level has " +
-                            std::to_string(summary.blades) + " blades, and may have " +
-                            std::to_string(MostBlades) + ": their distance is too small");
+    const auto layout = level.CreateUnitsGroupAndGoalIds(true).unitsGroups;
+    for (std::size_t i = 0; i < layout.size(); ++i) {
+        const Game::UnitsGroupConfig& group = layout[i];
+        const auto& presets = level.groups[i].presets;
+        const std::string place =
+            "groups[" + group.id + "]" + (presets.empty() ? "" : " (" + presets.front().id + ")");
+        tell(place, CountPieces(group, summary));
         tell(place, FindBombAtStart(group, level.playerPosition, small.radius));
         if (!group.goal) continue;
         ++summary.goals;
