@@ -2,6 +2,7 @@
 
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
+#include "foundation/extensions/StringExtensions.h"
 #include "foundation/service/LocalizedTexts.h"
 #include "publisher-sdk/sdk/NuviKit.h"
 #include "publisher-sdk/sdk/NuviKitDebug.h"
@@ -10,7 +11,7 @@
 
 namespace NuviKitInternal {
 
-using QorCommon::LocalizedTexts, QorCommon::PlainLanguageCode;
+using QorCommon::Join, QorCommon::LocalizedTexts, QorCommon::PlainLanguageCode;
 
 namespace {
 
@@ -18,12 +19,6 @@ constexpr std::string_view Prefix = "nuvikit_localization_";
 
 void LogOfTexts(const std::string& text) { NuviKitDebug::Log("[NKLocalizationService] " + text); }
 void WarnOfTexts(const std::string& text) { NuviKitDebug::LogWarning("[NKLocalizationService] " + text); }
-
-std::string Join(const std::vector<std::string>& texts) {
-    std::string joined;
-    for (const std::string& text : texts) joined += (joined.empty() ? "" : ", ") + text;
-    return joined;
-}
 
 void Replace(std::string& text, std::string_view what, std::string_view with) {
     for (auto at = text.find(what); at != text.npos; at = text.find(what, at + with.size()))
@@ -39,8 +34,8 @@ void NKLocalizationService::InitializeLocalGameMessages() {
         LogOfTexts("No prioritized languages provided.");
         codes = {"en"};
     } else {
-        LogOfTexts("Priority languages: " + Join(codes));
-        eventExtra = "priority: " + Join(codes) + " / ";
+        LogOfTexts("Priority languages: " + Join(codes, ", "));
+        eventExtra = "priority: " + Join(codes, ", ") + " / ";
     }
     for (const std::string& code : codes) AddLang(code);
     LogOfTexts("Setup local finished: " + JoinTableKeys());
@@ -70,7 +65,7 @@ std::vector<std::string> NKLocalizationService::GetPrioritizedLanguages() const 
 std::string NKLocalizationService::JoinTableKeys() const {
     std::vector<std::string> keys;
     for (const Table& table : LocalizedMessages) keys.push_back(table.Key());
-    return Join(keys);
+    return Join(keys, ", ");
 }
 
 bool NKLocalizationService::HasLocalizedMessage(const std::string& key) const {
