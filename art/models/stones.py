@@ -42,7 +42,7 @@ def stone(size, colour=STONE, sides=15, seed=1, bevel=0.1):
         v.co = Vector(
             (v.co.x * scale[0], v.co.y * scale[1], max((v.co.z - foot) * scale[2], -0.08 * size[2]))
         )
-    return solid(bm, colour, bevel * min(size), 2, sharp=70)
+    return solid(bm, colour, bevel * min(size), 1, sharp=70)
 
 
 @model()

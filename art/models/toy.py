@@ -306,19 +306,20 @@ def joined(shapes):
 
 
 def without_hidden(shapes, stands=False):
-    """The shapes without the triangles that lie inside another of them, or below what `stands` on the ground."""
+    """The shapes without the triangles that another of them covers, or the ground below what `stands`."""
     seen, solids = [], [s for s in shapes if s.is_closed()]
     for shape in shapes:
         others = [s for s in solids if s is not shape]
-        inside = [{s for s in others if s.holds(p)} for p in shape.points]
-        centre = lambda f: sum((shape.points[i] for i in f), Vector()) / 3
-        faces = [
-            f
-            for f in shape.faces
-            if not any(s.holds(centre(f)) for s in inside[f[0]] & inside[f[1]] & inside[f[2]])
-            and not (stands and all(shape.points[i].z < 0.001 for i in f))
-        ]
-        seen.append(shape.only(faces))
+
+        def is_hidden(face):
+            a, b, c = corners = [shape.points[i] for i in face]
+            if stands and max(p.z for p in corners) < 0.001:
+                return True
+            middle, out = (a + b + c) / 3, (b - a).cross(c - a).normalized() * 0.003
+            probes = [middle + out] + [p.lerp(middle, 0.05) + out for p in corners]
+            return any(all(s.holds(p) for p in probes) for s in others)
+
+        seen.append(shape.only([f for f in shape.faces if not is_hidden(f)]))
     return seen
 
 
