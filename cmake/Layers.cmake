@@ -2,10 +2,11 @@
 # never dropped by the linker. Its tests are tests/<layer>/, built into the program test-<layer>.
 set(LAYERS "" CACHE INTERNAL "the layers so far, lowest first")
 
-# Most of a file's compile time goes to headers, so four files are compiled as one. Names in them must differ;
-# -DBATCHES=OFF shows a missing include that a neighbour in the batch hides. The batches name their files from
-# the includes' folder on, so that the compiler's cache knows them in every clone.
-option(BATCHES "Compile four files as one" ON)
+# Most of a file's compile time goes to headers, so three to six neighbours are compiled as one. Where a batch ends is
+# up to the names of its files: a new file then changes the batch that it falls into, and not all behind it.
+# Names in a batch must differ; -DBATCHES=OFF shows a missing include that a neighbour hides. The batches name their
+# files from the includes' folder on, so that the compiler's cache knows them in every clone.
+option(BATCHES "Compile several files as one" ON)
 function(in_batches target folder)
     if(NOT BATCHES)
         return()
@@ -16,18 +17,24 @@ function(in_batches target folder)
     list(FILTER sources INCLUDE REGEX "\\.cpp$")
     set(batches "")
     while(sources)
-        list(SUBLIST sources 0 4 batch)
-        list(REMOVE_ITEM sources ${batch})
-        list(LENGTH batches number)
         set(includes "")
-        foreach(file ${batch})
+        foreach(length RANGE 1 6)
+            list(POP_FRONT sources file)
             file(RELATIVE_PATH name ${CMAKE_SOURCE_DIR}/${folder} ${file})
             string(APPEND includes "#include \"${name}\"\n")
+            string(MD5 hash ${name})
+            if(NOT sources OR (length GREATER 2 AND hash MATCHES "^[0-7]"))
+                break()
+            endif()
         endforeach()
-        file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/batches/${target}-${number}.cpp CONTENT "${includes}" @ONLY)
-        list(APPEND batches ${CMAKE_BINARY_DIR}/batches/${target}-${number}.cpp)
+        string(MAKE_C_IDENTIFIER ${name} last)
+        set(batch ${CMAKE_BINARY_DIR}/batches/${target}-${last}.cpp)
+        file(CONFIGURE OUTPUT ${batch} CONTENT "${includes}" @ONLY)
+        list(APPEND batches ${batch})
     endwhile()
     set_property(TARGET ${target} PROPERTY SOURCES ${batches} ${headers})
+    # In a batch every file looks like a header, and the compiler warns of what headers shouldn't do.
+    target_compile_options(${target} PRIVATE -Wno-subobject-linkage)
 endfunction()
 
 function(layer name)

@@ -24,7 +24,7 @@ using namespace Core::Units;
 
 void Playground::Created() {
     World& world = GetWorld();
-    using Utilities::Layers;
+    using Core::Utilities::Layers;
     for (int layer = 0; layer < 32; ++layer) {
         world.physics.SetLayersCollide(Layers::Debris, layer, layer == Layers::Islands);
         world.physics.SetLayersCollide(Layers::Player, layer,

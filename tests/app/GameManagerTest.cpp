@@ -8,7 +8,7 @@
 #include <gmock/gmock.h>
 
 using namespace Game;
-using enum LevelSequenceType;
+using LevelSequenceType::General;
 using Extensions::GameExtensions, Extensions::ServiceContainer;
 using NuviKitAppConfig::NuviKitDefaultConfig;
 
@@ -86,7 +86,7 @@ TEST_F(GameManagerTest, GoesFromLevelToLevelUntilTheMenuOpens) {
     game->TryGoToMenuOrCreateLevel(true, {}, &data, {});
     EXPECT_EQ(scenes.requests, (std::vector{SceneType::Level, SceneType::MainMenu}));
     EXPECT_EQ(events, (std::vector<std::string>{"shown", "menu"}));
-    EXPECT_EQ(game->CurrentLevelSequenceType(), None);
+    EXPECT_EQ(game->CurrentLevelSequenceType(), LevelSequenceType::None);
 
     Start();
     EXPECT_EQ(game->GetLevelNumber(General), 5);

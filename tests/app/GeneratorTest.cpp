@@ -9,7 +9,7 @@
 #include <set>
 
 using namespace Game;
-using enum DifficultyType;
+using DifficultyType::Bonus, DifficultyType::Easy, DifficultyType::Medium, DifficultyType::Hard;
 
 namespace {
 

@@ -6,7 +6,7 @@
 #include <gtest/gtest.h>
 
 using namespace Game;
-using enum RandomLevelType;
+using RandomLevelType::RotateByY;
 
 namespace {
 

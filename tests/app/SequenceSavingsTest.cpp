@@ -9,7 +9,8 @@
 #include <set>
 
 using namespace Game;
-using enum RandomLevelType;
+using RandomLevelType::MirrorByX, RandomLevelType::MirrorByXZ, RandomLevelType::MirrorByZ,
+    RandomLevelType::RotateByY;
 
 namespace {
 
@@ -91,13 +92,14 @@ TEST_F(SavedSequenceTest, VariesLevelsThatComeAgain) {
         secondPass.insert(creator.GetRandomLevelData(Level({MirrorByX}), 16).randomLevelType);
     }
     EXPECT_EQ(firstPass, (std::set{MirrorByX}));
-    EXPECT_EQ(secondPass, (std::set{MirrorByX, None}));
+    EXPECT_EQ(secondPass, (std::set{MirrorByX, RandomLevelType::None}));
 
     store.DeleteAll();
     EXPECT_EQ(creator.GetRandomLevelData(Level({RotateByY}, {90}), 11),
               (RandomLevelData{true, RotateByY, 90, 45}));
     store.DeleteAll();
-    EXPECT_EQ(creator.GetRandomLevelData(Level({RotateByY}), 11), (RandomLevelData{true, None, 0, 45}));
+    EXPECT_EQ(creator.GetRandomLevelData(Level({RotateByY}), 11),
+              (RandomLevelData{true, RandomLevelType::None, 0, 45}));
 }
 
 TEST_F(SavedSequenceTest, KeepsAVariantForAsLongAsItIsAllowed) {

@@ -22,15 +22,13 @@ struct ByFigurePlacerTest : testing::Test {
     }
 };
 
-constexpr const char* Rectangle = R"({"type":"Square","size":[4,2]})";
-
 } // namespace
 
 TEST_F(ByFigurePlacerTest, WalksTheBorder) {
-    const auto closed = Place(Rectangle, PlaceType::BorderUniform, Vec3(1));
+    const auto closed = Place(FourByTwo, PlaceType::BorderUniform, Vec3(1));
     ASSERT_EQ(closed.size(), 12u);
     ExpectNear(closed.back(), {-2, 0, 0}); // the start is not repeated
-    EXPECT_TRUE(Place(Rectangle, PlaceType::BorderUniform, Vec3(13)).empty());
+    EXPECT_TRUE(Place(FourByTwo, PlaceType::BorderUniform, Vec3(13)).empty());
 
     const auto open = Place(R"({"type":"Line","length":10})", PlaceType::BorderUniform, Vec3(1));
     ASSERT_EQ(open.size(), 11u);
@@ -54,29 +52,29 @@ TEST_F(ByFigurePlacerTest, ThinsTheFillOfFiguresWithoutAChessPattern) {
 
 TEST_F(ByFigurePlacerTest, MovesEachPositionALittle) {
     const Vec3 most(0.3f, 0, 0.3f);
-    const auto straight = Place(Rectangle, PlaceType::InsideUniform, Vec3(0.1f));
-    const auto moved = Place(Rectangle, PlaceType::InsideUniform, Vec3(0.1f), most);
+    const auto straight = Place(FourByTwo, PlaceType::InsideUniform, Vec3(0.1f));
+    const auto moved = Place(FourByTwo, PlaceType::InsideUniform, Vec3(0.1f), most);
     ASSERT_EQ(moved.size(), straight.size());
     Bounds reached;
     for (std::size_t i = 0; i < moved.size(); ++i) reached.Include(moved[i] - straight[i]);
     ExpectNear(reached.Max(), most, 0.02f);
     ExpectNear(reached.Min(), -most, 0.02f);
     ExpectNear(
-        ByFigurePlacer(*Make(Rectangle), PlaceType::InsideUniform, Vec3(1), most).CalculateBounds().extents,
+        ByFigurePlacer(*Make(FourByTwo), PlaceType::InsideUniform, Vec3(1), most).CalculateBounds().extents,
         {2.3f, 1, 0.3f});
     EXPECT_TRUE(errors.empty());
 }
 
 TEST_F(ByFigurePlacerTest, ReportsWhatItCannotPlace) {
-    EXPECT_EQ(Place(Rectangle, PlaceType::InsideUniform, Vec3(0)).size(), 9u * 5u);
-    EXPECT_TRUE(Place(Rectangle, PlaceType::None, Vec3(1)).empty());
+    EXPECT_EQ(Place(FourByTwo, PlaceType::InsideUniform, Vec3(0)).size(), 9u * 5u);
+    EXPECT_TRUE(Place(FourByTwo, PlaceType::None, Vec3(1)).empty());
     ASSERT_EQ(errors.size(), 2u);
     EXPECT_EQ(errors[0], "Distance cant be zero!!!! Used default value (0.5, 0.5, 0.5)");
     EXPECT_EQ(errors[1], "Cant find realisation for None");
 
     // A spacing that would fill the memory, in every way to place.
     for (const char* figure :
-         {Rectangle, R"({"type":"Circle"})", R"({"type":"CircleAnnulus"})", R"({"type":"Star"})",
+         {FourByTwo, R"({"type":"Circle"})", R"({"type":"CircleAnnulus"})", R"({"type":"Star"})",
           R"({"type":"Triangle"})", R"({"type":"Ellipse"})", R"({"type":"Spiral"})", R"({"type":"Cylinder"})",
           R"({"type":"Cube"})", R"({"type":"CircleSector"})"})
         for (const PlaceType type :

@@ -20,17 +20,15 @@ Wrap Global(const Mat4& matrix) {
 Wrap Flipped(bool x, bool y) {
     return [=](auto figure) { return std::make_unique<FlippedFigure>(std::move(figure), x, y); };
 }
-Wrap Mirrored(Vec3 pivot, Vec3 axis) {
+Wrap MirroredAcross(Vec3 pivot, Vec3 axis) {
     return [=](auto figure) { return std::make_unique<MirroredFigure>(std::move(figure), pivot, axis); };
 }
-Wrap Turned(Vec3 pivot, float angle) {
+Wrap TurnedAbout(Vec3 pivot, float angle) {
     return [=](auto figure) { return std::make_unique<PivotRotatedFigure>(std::move(figure), pivot, angle); };
 }
 template <class T> std::unique_ptr<Figure> In(std::unique_ptr<Figure> figure) {
     return std::make_unique<T>(std::move(figure));
 }
-
-constexpr const char* Rectangle = R"({"type":"Square","size":[4,2]})";
 
 } // namespace
 
@@ -50,12 +48,12 @@ TEST(FigureWrappers, TakeAFigureToAnotherSpace) {
          Global(Compose(Vec3(0), AngleAxis(90, Right), Vec3(1))),
          {-2, 0, -1},
          {{0, 0, 0}, {2, 0, 1}}},
-        {"mirrored", Mirrored({2, 0, 0}, {1, 0, 0}), {6, -1, 0}, {{4, 0, 0}, {2, 1, 0}}},
-        {"turned", Turned({0, 0, 1}, 90), {-1, -1, 3}, {{-1, 0, 1}, {0, 1, 2}}},
+        {"mirrored", MirroredAcross({2, 0, 0}, {1, 0, 0}), {6, -1, 0}, {{4, 0, 0}, {2, 1, 0}}},
+        {"turned", TurnedAbout({0, 0, 1}, 90), {-1, -1, 3}, {{-1, 0, 1}, {0, 1, 2}}},
     };
     for (const auto& [name, wrap, start, bounds] : cases) {
         SCOPED_TRACE(name);
-        const auto figure = wrap(Make(Rectangle));
+        const auto figure = wrap(Make(FourByTwo));
         ExpectNear(figure->Evaluate(0), start);
         ExpectNear(figure->GetBounds().center, bounds.center);
         ExpectNear(figure->GetBounds().extents, bounds.extents);
@@ -72,7 +70,7 @@ TEST(FigureWrappers, GroundFiguresIgnoreHeights) {
 }
 
 TEST(FigureWrappers, SwappedAxesSwapTheSpacing) {
-    const auto swapped = In<XYToYXFigure>(Make(Rectangle));
+    const auto swapped = In<XYToYXFigure>(Make(FourByTwo));
     EXPECT_EQ(swapped->GetUniformlyDistributedPositionInside({1, 2, 0}).size(), 3u * 3u);
 }
 

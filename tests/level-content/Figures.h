@@ -16,6 +16,8 @@ inline std::unique_ptr<QorCommon::CustomTypes::Figures::Figure> Make(const std::
     return creator->Create();
 }
 
+inline constexpr const char* FourByTwo = R"({"type":"Square","size":[4,2]})";
+
 inline void ExpectNear(Engine::Vec3 point, Engine::Vec3 expected, float tolerance = 1e-4f) {
     EXPECT_LE(glm::distance(point, expected), tolerance)
         << point.x << ' ' << point.y << ' ' << point.z << " instead of " << expected.x << ' ' << expected.y

@@ -20,7 +20,7 @@ Points Reversed(Points points) {
     std::reverse(points.begin(), points.end());
     return points;
 }
-Points Mirrored(Points points) {
+Points MirroredPoints(Points points) {
     for (Vec3& point : points) point.x = -point.x;
     return points;
 }
@@ -67,7 +67,7 @@ TEST(OutlineSampling, TellsWhichWayAnOutlineRuns) {
         for (const float radius : {0.0f, 2.0f}) {
             EXPECT_FALSE(Utilities::IsSplineCW(CreateRoundedSpline(points, 0.6f, radius)));
             EXPECT_TRUE(Utilities::IsSplineCW(CreateRoundedSpline(Reversed(points), 0.6f, radius)));
-            EXPECT_TRUE(Utilities::IsSplineCW(CreateRoundedSpline(Mirrored(points), 0.6f, radius)));
+            EXPECT_TRUE(Utilities::IsSplineCW(CreateRoundedSpline(MirroredPoints(points), 0.6f, radius)));
         }
 }
 
@@ -115,7 +115,7 @@ TEST(IslandMeshes, FaceOutwardsWhicheverWayTheOutlineRuns) {
     const WallSettings wall{.height = 2, .wallTaper = 0.4f, .subdivisions = 1};
     for (const SurfaceStyle style :
          {SurfaceStyle::Flat, SurfaceStyle::Beveled, SurfaceStyle::Pancake, SurfaceStyle::Chamfer})
-        for (const Points& outline : {Rectangle, Reversed(Rectangle), Mirrored(Rectangle)}) {
+        for (const Points& outline : {Rectangle, Reversed(Rectangle), MirroredPoints(Rectangle)}) {
             SCOPED_TRACE(int(style));
             auto mesh = Build(outline, Rim(style), wall);
             const double volume = VolumeOf(mesh);
@@ -135,7 +135,7 @@ TEST(IslandMeshes, TheTopIsTheOutlineLessItsHoles) {
     for (const std::vector<Points>& holes : {std::vector<Points>{},
                                              {LShape},
                                              {Reversed(LShape)},
-                                             {Mirrored(LShape), Mirrored(pond)},
+                                             {MirroredPoints(LShape), MirroredPoints(pond)},
                                              {LShape, pond}}) {
         double expected = whole;
         for (const Points& points : holes) expected -= AreaOf(Round(points));

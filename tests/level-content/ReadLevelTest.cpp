@@ -6,7 +6,7 @@ namespace {
 
 using ReadLevelTest = LevelTest;
 
-std::string Unit(const std::string& id, const std::string& more = R"("spawnType": "Single")") {
+std::string PresetText(const std::string& id, const std::string& more = R"("spawnType": "Single")") {
     return R"({"id": ")" + id + R"(", "unitConfig": "units/plant", "unitType": {"view": "views/tree"}, )" +
            more + "}";
 }
@@ -18,10 +18,11 @@ TEST_F(ReadLevelTest, EachMistakeIsToldOnceWithItsPlace) {
                       both = R"("groups": [{"presets": ["a", "b"]}])";
     const auto presets = [](const std::string& list) { return R"("presets": [)" + list + "], "; };
     const std::pair<std::string, std::string> cases[] = {
-        {presets(Unit("a", R"("spawntype": "Single")")) + one, "presets[0].spawntype: unknown field"},
-        {presets(Unit("a", R"("spawnType": "Twice")")) + one, "presets[0].spawnType: unknown name \"Twice\""},
-        {presets(Unit("a", R"("position": [1, 0, 0])")) + one, "presets[0].spawnType: missing"},
-        {presets(Unit("a", R"("spawnType": "ByPoints")")) + one,
+        {presets(PresetText("a", R"("spawntype": "Single")")) + one, "presets[0].spawntype: unknown field"},
+        {presets(PresetText("a", R"("spawnType": "Twice")")) + one,
+         "presets[0].spawnType: unknown name \"Twice\""},
+        {presets(PresetText("a", R"("position": [1, 0, 0])")) + one, "presets[0].spawnType: missing"},
+        {presets(PresetText("a", R"("spawnType": "ByPoints")")) + one,
          "presets[0]: Spawner ByPoints has errors: Spawn points list is empty."},
         {presets(R"({"id": "a", "unitConfig": "units/none", "unitType": {"view": "views/tree"},
                      "spawnType": "Single"})") +
@@ -29,14 +30,14 @@ TEST_F(ReadLevelTest, EachMistakeIsToldOnceWithItsPlace) {
          "presets[0].unitConfig: there is no \"units/none\""},
         {presets(R"({"id": "a", "unitConfig": "units/plant", "spawnType": "Single"})") + one,
          "presets[0].unitType: there is no \"\""},
-        {presets(Unit("a") + "," + Unit("a")) + one, "presets[1].id: there is another \"a\""},
-        {presets(Unit("a")) + R"("groups": [{"presets": ["a"]}, {"presets": ["b"]}])",
+        {presets(PresetText("a") + "," + PresetText("a")) + one, "presets[1].id: there is another \"a\""},
+        {presets(PresetText("a")) + R"("groups": [{"presets": ["a"]}, {"presets": ["b"]}])",
          "groups[1].presets[0]: there is no \"b\""},
-        {presets(Unit("a")) + R"("groups": [{"presets": ["a", "a"]}])",
+        {presets(PresetText("a")) + R"("groups": [{"presets": ["a", "a"]}])",
          "groups[0].presets[1]: \"a\" belongs to a group already"},
-        {presets(Unit("a", R"("spawnType": "Single", "angles": {"minValue": 0, "maxValue": 9})")) + one,
+        {presets(PresetText("a", R"("spawnType": "Single", "angles": {"minValue": 0, "maxValue": 9})")) + one,
          "presets[0].angles: has no effect without \"shouldOverrideYRotation\": true"},
-        {presets(Unit("a")) + R"("groups": [{"presets": ["a"], "experiences": 7}])",
+        {presets(PresetText("a")) + R"("groups": [{"presets": ["a"], "experiences": 7}])",
          "groups[0].experiences: has no effect without \"shouldOverrideExperience\": true"},
         {presets(R"({"id": "a", "unitConfig": "units/plant", "spawnType": "Single",
                      "unitType": {"view": "views/tree", "unitOverrides": ["Sparse", "Pink"]}})") +
@@ -47,59 +48,61 @@ TEST_F(ReadLevelTest, EachMistakeIsToldOnceWithItsPlace) {
                      "figureCreator": {"type": "Square"}, "shouldOverrideDistance": true, "distance": 1})") +
              one,
          "presets[0].distance: has no effect: the variant brings its own"},
-        {presets(Unit("a")) + R"("groups": [{"presets": ["a"]}, {"isGoal": true}])",
+        {presets(PresetText("a")) + R"("groups": [{"presets": ["a"]}, {"isGoal": true}])",
          "groups[1]: has no presets"},
-        {presets(Unit("a", R"("spawnType": "Single", "cutPositionsFromUnits": ["b"])") + "," +
-                 Unit("b", R"("spawnType": "Single", "cutPositionsFromUnits": ["a"])")) +
+        {presets(PresetText("a", R"("spawnType": "Single", "cutPositionsFromUnits": ["b"])") + "," +
+                 PresetText("b", R"("spawnType": "Single", "cutPositionsFromUnits": ["a"])")) +
              both,
          "presets[0].cutPositionsFromUnits[0]: \"b\" depends on \"a\" itself"},
-        {presets(Unit("a", R"("spawnType": "Single", "cutPositionsFromUnits": ["b"])") + "," + Unit("b")) +
+        {presets(PresetText("a", R"("spawnType": "Single", "cutPositionsFromUnits": ["b"])") + "," +
+                 PresetText("b")) +
              R"("weightablePresets": [{"id": "mix", "weightInfos": [{"preset": "a"}, {"preset": "b"}]}], )" +
              both,
          "presets[0].cutPositionsFromUnits[0]: \"b\" depends on \"a\" itself"},
-        {presets(Unit("a", R"("spawnType": "Single", "cutPositionsFromVoid": ["pond"])")) + one,
+        {presets(PresetText("a", R"("spawnType": "Single", "cutPositionsFromVoid": ["pond"])")) + one,
          "presets[0].cutPositionsFromVoid[0]: there is no \"pond\""},
-        {presets(Unit("a", R"("spawnType": "ByFigure", "figureCreator": {"type": "Square"},
+        {presets(PresetText("a", R"("spawnType": "ByFigure", "figureCreator": {"type": "Square"},
                               "shouldOverrideDistance": true)")) +
              one,
          "presets[0].distance: it must be above 0"},
-        {presets(Unit("a", R"("spawnType": "ByFigure", "figureCreator": {"type": "Blob"})")) + one, "Blob"},
-        {presets(Unit("a", R"("spawnType": "InOtherUnit",
+        {presets(PresetText("a", R"("spawnType": "ByFigure", "figureCreator": {"type": "Blob"})")) + one,
+         "Blob"},
+        {presets(PresetText("a", R"("spawnType": "InOtherUnit",
                               "insideOtherUnitPlacementConfig": {"inUnitPreset": "b"})") +
                  R"(, {"id": "b", "unitConfig": "units/plant", "spawnType": "Single"})") +
              both,
          "presets[0]: Spawner InOtherUnit has errors: Connected unit has null prefab"},
-        {presets(Unit("a")) + R"("weightablePresets": [{"id": "mix"}], )" + one,
+        {presets(PresetText("a")) + R"("weightablePresets": [{"id": "mix"}], )" + one,
          "weightablePresets[0]: WeightablePresetUnion should contain at least 1 preset"},
-        {presets(Unit("a")) + R"("groups": [{"presets": ["a"], "shouldOverrideExperience": true,
+        {presets(PresetText("a")) + R"("groups": [{"presets": ["a"], "shouldOverrideExperience": true,
                                              "experiences": 10, "divideBy": 3}])",
          "groups[0].experiences: the rest of the division is lost"},
         {presets(R"({"id": "a", "unitConfig": "units/field", "unitType": {"view": "views/grass"},
                      "spawnType": "ByFigure", "figureCreator": {"type": "Square", "size": [900, 900]}})") +
              one,
          "presets[0].figureCreator: an area of 810000 with one every 1 holds too many"},
-        {presets(Unit("a")) + R"("groups": [{"presets": ["a"], "shouldOverrideExperience": true,
+        {presets(PresetText("a")) + R"("groups": [{"presets": ["a"], "shouldOverrideExperience": true,
                                              "experiences": 2000000}])",
          "groups[0].experiences: nobody can gather that much"},
-        {presets(Unit("a")) + one + R"(, "environment": {"overrideMaterialsPresetKey": "wintr"})",
+        {presets(PresetText("a")) + one + R"(, "environment": {"overrideMaterialsPresetKey": "wintr"})",
          "environment.overrideMaterialsPresetKey: there is no \"wintr\", but winter"},
-        {presets(Unit("a")) + one + R"(, "playerPosition": [9, 0, 0],
+        {presets(PresetText("a")) + one + R"(, "playerPosition": [9, 0, 0],
             "environment": {"generators": [{"config": "main", "isRect": true, "size": [10, 10]}]})",
          "environment: the player does not start on the island"},
-        {presets(Unit("a")) + one +
+        {presets(PresetText("a")) + one +
              R"(, "environment": {"generators": [{"config": "mian", "isRect": true}]})",
          "environment.generators[0].config: there is no \"mian\""},
-        {presets(Unit("a")) + one + R"(, "environment": {"generators": [{"config": "main"}]})",
+        {presets(PresetText("a")) + one + R"(, "environment": {"generators": [{"config": "main"}]})",
          "environment.generators[0].pointOffsets: an island needs 3 corners or more"},
-        {presets(Unit("a")) + one +
+        {presets(PresetText("a")) + one +
              R"(, "environment": {"generators": [{"config": "main", "isRect": true, "size": [8, 1e21]}]})",
          "environment.generators[0].size: number out of range"},
-        {presets(
-             Unit("a", R"("spawnType": "ByFigure", "figureCreator": {"type": "Circle", "radius": -1e21})")) +
+        {presets(PresetText(
+             "a", R"("spawnType": "ByFigure", "figureCreator": {"type": "Circle", "radius": -1e21})")) +
              one,
          "presets[0].figureCreator.radius: number out of range"},
-        {presets(Unit("a")) + one + R"(, "key": "Other")", "key: the file is named \"Test\""},
-        {presets(Unit("a")) + one + R"(, "tags": ["snow", "nihgt"])",
+        {presets(PresetText("a")) + one + R"(, "key": "Other")", "key: the file is named \"Test\""},
+        {presets(PresetText("a")) + one + R"(, "tags": ["snow", "nihgt"])",
          "tags[1]: there is no \"nihgt\", but night, snow"},
     };
     for (const auto& [text, expected] : cases) {
@@ -116,8 +119,8 @@ TEST_F(ReadLevelTest, WhatNoGroupNamesJoinsItsKindOrFormsAGroup) {
         return R"({"id": ")" + id +
                R"(", "unitConfig": "units/plant", "unitType": {"view": "views/grass"}, "spawnType": "Single"})";
     };
-    const auto level = Read("{\"presets\": [" + bush("a") + "," + Unit("b") + "," + bush("c") + "," +
-                            Unit("d") + R"(], "groups": [{"presets": ["b"], "isGoal": true}]})");
+    const auto level = Read("{\"presets\": [" + bush("a") + "," + PresetText("b") + "," + bush("c") + "," +
+                            PresetText("d") + R"(], "groups": [{"presets": ["b"], "isGoal": true}]})");
     ASSERT_EQ(level->groups.size(), 2u);
     EXPECT_EQ(level->groups[0].presets.at(1)->id, "d");
     EXPECT_EQ(level->groups[0].experiences, 10);
@@ -127,19 +130,22 @@ TEST_F(ReadLevelTest, WhatNoGroupNamesJoinsItsKindOrFormsAGroup) {
 }
 
 TEST_F(ReadLevelTest, WhatNeedsOthersComesAfterThem) {
-    const auto level = Read(
-        "{\"presets\": [" + Unit("last", R"("spawnType": "Single", "cutPositionsFromUnits": ["middle"])") +
-        "," + Unit("middle", R"("spawnType": "Single", "cutPositionsFromUnits": ["first"])") + "," +
-        Unit("first") + "], \"groups\": [{\"presets\": [\"last\", \"middle\", \"first\"]}]}");
+    const auto level =
+        Read("{\"presets\": [" +
+             PresetText("last", R"("spawnType": "Single", "cutPositionsFromUnits": ["middle"])") + "," +
+             PresetText("middle", R"("spawnType": "Single", "cutPositionsFromUnits": ["first"])") + "," +
+             PresetText("first") + "], \"groups\": [{\"presets\": [\"last\", \"middle\", \"first\"]}]}");
     EXPECT_GT(level->presets[0].createPriority, level->presets[1].createPriority);
     EXPECT_GT(level->presets[1].createPriority, level->presets[2].createPriority);
 }
 
 TEST_F(ReadLevelTest, AFieldComesAfterAllThatShareTheirPlacesWithWhatItSpares) {
     const auto level = Read(
-        "{\"presets\": [" + Unit("meadow", R"("spawnType": "Single", "cutPositionsFromUnits": ["daisy"])") +
-        "," + Unit("daisy") + "," +
-        Unit("poppy", R"("spawnType": "Single", "cutPositionsFromUnits": ["tree"])") + "," + Unit("tree") +
+        "{\"presets\": [" +
+        PresetText("meadow", R"("spawnType": "Single", "cutPositionsFromUnits": ["daisy"])") + "," +
+        PresetText("daisy") + "," +
+        PresetText("poppy", R"("spawnType": "Single", "cutPositionsFromUnits": ["tree"])") + "," +
+        PresetText("tree") +
         R"(], "weightablePresets": [{"id": "mix", "weightInfos": [{"preset": "daisy"}, {"preset": "poppy"}]}],
             "groups": [{"presets": ["meadow", "daisy", "poppy", "tree"]}]})");
     EXPECT_GT(level->presets[0].createPriority, level->presets[2].createPriority);

@@ -15,7 +15,7 @@ using QorCommon::Join, QorCommon::LocalizedTexts, QorCommon::PlainLanguageCode;
 
 namespace {
 
-constexpr std::string_view Prefix = "nuvikit_localization_";
+constexpr std::string_view FilePrefix = "nuvikit_localization_";
 
 void LogOfTexts(const std::string& text) { NuviKitDebug::Log("[NKLocalizationService] " + text); }
 void WarnOfTexts(const std::string& text) { NuviKitDebug::LogWarning("[NKLocalizationService] " + text); }
@@ -125,8 +125,8 @@ NKLocalizationService::Paths NKLocalizationService::ReadPaths(const std::string&
     for (const Json& item : list) {
         const std::string path = item.is_string() ? item.get<std::string>() : "";
         const std::string name = std::filesystem::path(path).stem();
-        if (name.starts_with(Prefix) && name.size() > Prefix.size())
-            paths[PlainLanguageCode(name.substr(Prefix.size()))] = path;
+        if (name.starts_with(FilePrefix) && name.size() > FilePrefix.size())
+            paths[PlainLanguageCode(name.substr(FilePrefix.size()))] = path;
         else
             LogOfTexts("Invalid filename format: " + path);
     }

@@ -12,6 +12,9 @@ class Unit;
 /// Something that a unit is or can do. Contracts that components answer to derive from this virtually.
 class IUnitComponent {
 public:
+    IUnitComponent() = default;
+    IUnitComponent(const IUnitComponent&) = delete;
+    IUnitComponent& operator=(const IUnitComponent&) = delete;
     virtual ~IUnitComponent() = default;
     virtual Unit& GetUnit() const = 0;
     /// Once, when it joins its unit; components that come after it are not there yet.
