@@ -2,17 +2,26 @@
 
 #include "engine/ui/UiInput.h"
 
+#include <algorithm>
+
 using namespace Engine;
 
-static constexpr Vec2 TopLeft{0, 1};
+void ShowWhole(Canvas& canvas) {
+    canvas.chooseReferenceSize = [](Vec2 screen) {
+        return Vec2(std::max(1080.0f, 1920 * screen.x / screen.y), 1920);
+    };
+    canvas.Refresh();
+}
+
 Image& AddBox(SceneObject& parent, const char* picture, Vec2 middle, Vec2 size) {
     constexpr float Shadow = 16; // around the picture
+    constexpr Vec2 Top{0.5f, 1};
     auto& box = parent.AddChild(picture).Add<Image>();
     box.sprite = std::string("pictures/") + picture;
     box.kind = Image::Kind::Sliced;
     box.borderScale = 0.6f;
-    box.GetRectTransform().SetAnchors(TopLeft, TopLeft);
-    box.GetRectTransform().SetAnchoredPosition(middle);
+    box.GetRectTransform().SetAnchors(Top, Top);
+    box.GetRectTransform().SetAnchoredPosition(middle - Vec2(540, 0));
     box.GetRectTransform().SetSizeDelta(size + Vec2(2 * Shadow * box.borderScale));
     return box;
 }
@@ -28,10 +37,10 @@ Label& AddText(SceneObject& parent, std::string text, float size) {
     return label;
 }
 
-void AddButton(SceneObject& parent, const std::string& text, Vec2 middle, std::function<void()> click) {
+Label& AddButton(SceneObject& parent, const std::string& text, Vec2 middle, std::function<void()> click) {
     SceneObject& button = AddBox(parent, "button_blue", middle, {330, 74}).GetObject();
-    AddText(button, text, 36);
     button.Add<Clickable>().OnClick.Subscribe(std::move(click)).Detach();
+    return AddText(button, text, 36);
 }
 
 void AddSwitch(SceneObject& parent, const char* text, Vec2 middle, bool isOn,

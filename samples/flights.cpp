@@ -74,6 +74,6 @@ SAMPLE(flights, "a reward flies into its counter; a tap hurries it") {
     Island().Make(world);
     world.Create("Lawn").Add<Lawn>();
     SceneObject& canvas = world.Create("Canvas");
-    canvas.Add<Canvas>();
+    ShowWhole(canvas.Add<Canvas>());
     canvas.Add<CoinRain>();
 }

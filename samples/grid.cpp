@@ -10,6 +10,7 @@
 #include "foundation/sound/SoundManager.h"
 #include "foundation/types/BezierCurveHelper.h"
 #include "meta/coins/CurrencyBarController.h"
+#include "samples/Controls.h"
 #include "samples/GridBoard.h"
 #include "samples/GridQuests.h"
 #include "samples/GridUpgradeRow.h"
@@ -183,10 +184,6 @@ private:
 SAMPLE(grid, "a number that eats smaller ones on its way to the flag; swipe over the board") {
     world.Create("Camera").Add<Camera>();
     SceneObject& screen = world.Instantiate(TemplateAsset("samples/grid/screen")->GetRoot());
-    Canvas& canvas = *screen.Get<Canvas>();
-    canvas.chooseReferenceSize = [](Vec2 size) { // all of it is seen on every screen
-        return Vec2(std::max(1080.0f, 1920 * size.x / size.y), 1920);
-    };
-    canvas.Refresh();
+    ShowWhole(*screen.Get<Canvas>());
     screen.Add<GridGame>(*screen.Get<GridScreen>());
 }

@@ -58,7 +58,7 @@ SAMPLE(jukebox, "tunes that fade into each other, and sounds that don't come too
     auto& player = world.Create("AudioPlayer").Add<AudioPlayer>();
     player.defaultAudioAnimationInfo = {{1.5f, 0}, {1.5f, 0}};
     SceneObject& screen = world.Create("Screen");
-    screen.Add<Canvas>();
+    ShowWhole(screen.Add<Canvas>());
 
     SceneObject& panel = AddBox(screen, "panel_dark", {540, -1200}, {980, 560}).GetObject();
     auto& jukebox = screen.Add<Jukebox>(AddText(panel, "", 40));

@@ -153,6 +153,6 @@ private:
 SAMPLE(services, "advertisements, promotion, texts and reports") {
     world.Create("Camera").Add<Camera>().background = {0.45f, 0.78f, 0.36f};
     SceneObject& desk = world.Create("Desk");
-    desk.Add<Canvas>();
+    ShowWhole(desk.Add<Canvas>());
     desk.Add<ServicesDesk>(world.FindFirst<Game::Game>()->program);
 }

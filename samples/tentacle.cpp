@@ -227,7 +227,7 @@ void AddPool(SceneObject& page) {
 class Pages final : public Component {
 public:
     void Created() override {
-        GetObject().Add<Canvas>();
+        ShowWhole(GetObject().Add<Canvas>());
         AddButton(GetObject(), "Motions", {540, -1840}, [this] { Open(!isMotions); });
         Open(false);
     }

@@ -62,8 +62,8 @@ CurvedText& AddCurved(SceneObject& page, const char* text, float size, Vec2 plac
     label.fontSize = size;
     label.outlineWidth = 6;
     label.isTouchable = false;
-    label.GetRectTransform().SetAnchors({0, 1}, {0, 1});
-    label.GetRectTransform().SetAnchoredPosition(place);
+    label.GetRectTransform().SetAnchors({0.5f, 1}, {0.5f, 1});
+    label.GetRectTransform().SetAnchoredPosition(place - Vec2(540, 0));
     label.GetRectTransform().SetSizeDelta({900, 160});
     return object.Add<CurvedText>();
 }
@@ -143,7 +143,9 @@ SAMPLE(texts, "a letter that writes itself, texts on curves, and a hole in the d
     camera.Add<Camera>().fieldOfView = 42;
 
     SceneObject& canvas = world.Create("Pages");
-    canvas.Add<Canvas>().sortingOrder = View::AreaItemSelector::CANVAS_SORTING_ORDER;
+    auto& layer = canvas.Add<Canvas>();
+    layer.sortingOrder = View::AreaItemSelector::CANVAS_SORTING_ORDER;
+    ShowWhole(layer);
     static Ref<SceneObject> shown;
     const auto open = [&canvas](const std::function<void(SceneObject&)>& fill) {
         if (shown) shown->Destroy();
