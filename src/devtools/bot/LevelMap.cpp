@@ -27,9 +27,13 @@ LevelEnvironment FindIslands(const Level& level) {
 } // namespace
 
 LevelMap::LevelMap(const Level& level) : level(level), cells(Side * Side) {
-    const GrassGround ground(FindIslands(level));
-    for (int i = 0; i < CellsCount(); ++i)
-        cells[i].isLand = ground.Contains(level.levelConfig.variant.Undo(MiddleOf(i)));
+    for (const IslandGenerator& island : FindIslands(level).generators) {
+        const Land land(island);
+        for (int i = 0; i < CellsCount(); ++i) {
+            const Vec3 place = level.levelConfig.variant.Undo(MiddleOf(i));
+            cells[i].toShore = std::max(cells[i].toShore, land.DistanceToShore({place.x, place.z}));
+        }
+    }
 }
 
 int LevelMap::IndexOf(Vec3 place) const {
@@ -44,7 +48,11 @@ Vec3 LevelMap::MiddleOf(int cell) const {
 }
 
 void LevelMap::Update(Vec3 saw, float sawRadius, int sawLevel) {
-    for (Cell& cell : cells) cell = {.isLand = cell.isLand, .distance = Endless};
+    // The saw's body ends before its teeth do; nearer to a shore it would only slide along it.
+    for (Cell& cell : cells)
+        cell = {.toShore = cell.toShore,
+                .effort = cell.toShore < 0.7f * sawRadius ? 6.0f : 1.0f,
+                .distance = Endless};
     MarkUnits(sawRadius, sawLevel);
     Spread(IndexOf(saw));
 }
@@ -86,7 +94,7 @@ void LevelMap::Spread(int from) {
                 Cell& neighbour = cells[row * Side + column];
                 const float reached =
                     distance + neighbour.effort * CellSize * std::sqrt(float(x * x + z * z));
-                if (!neighbour.isLand || reached >= neighbour.distance) continue;
+                if (neighbour.toShore < GrassGround::RimWidth || reached >= neighbour.distance) continue;
                 neighbour.distance = reached;
                 neighbour.from = cell;
                 next.push({reached, row * Side + column});

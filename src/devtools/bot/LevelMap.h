@@ -28,7 +28,7 @@ public:
 
 private:
     struct Cell {
-        bool isLand = false;
+        float toShore = -1; // below 0 in the water
         float effort = 1, distance = 0;
         int from = -1;
     };
