@@ -52,7 +52,8 @@ void ShowLevelLesson(TutorialWindow& window, const View::GameWindow& game, int l
             game.GetObject().GetBelow<View::GoalView>()->GetObject().Get<RectTransform>()->GetWorldCorners();
         View::CutFieldTutorial::PointAtCounter(window, (corners[0] + corners[3]) * 0.5f);
     } else if (lesson == MowRest)
-        window.ShowDescriptionBelowCounters(GetText("collect_all_goals_tutorial"));
+        window.ShowDescriptionBesideCounters(GetText("collect_all_goals_tutorial"),
+                                             View::ITutorial::LESS_THAN_SETTING_DESCRIPTION_TUTORIAL_SORTING);
     else if (lesson == Grow)
         View::ReachPlayerLevelTutorial::Explain(window, 3);
     else if (lesson == Bomb) {

@@ -14,7 +14,7 @@ public:
 
     void Prepare(TutorialWindow& tutorialWindow) override {
         win = levelManager.OnWin.Subscribe([this] { OnCompleted.Raise(*this); });
-        tutorialWindow.ShowDescriptionBelowCounters(
+        tutorialWindow.ShowDescriptionBesideCounters(
             ApiService::Instance()->GetLocalizedString("collect_all_goals_tutorial"),
             LESS_THAN_SETTING_DESCRIPTION_TUTORIAL_SORTING);
     }

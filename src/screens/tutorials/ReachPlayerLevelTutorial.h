@@ -27,8 +27,8 @@ public:
 
     static void Explain(TutorialWindow& tutorialWindow, int reachLevel) {
         const std::string pattern = ApiService::Instance()->GetLocalizedString("reach_player_level_tutorial");
-        tutorialWindow.ShowDescriptionBelowCounters(FormatText(pattern, {std::to_string(reachLevel)}),
-                                                    LESS_THAN_SETTING_DESCRIPTION_TUTORIAL_SORTING);
+        tutorialWindow.ShowDescriptionBesideCounters(FormatText(pattern, {std::to_string(reachLevel)}),
+                                                     LESS_THAN_SETTING_DESCRIPTION_TUTORIAL_SORTING);
     }
 
 private:

@@ -6,7 +6,7 @@ namespace View {
 
 void ShowUnitTutorial::Explain(TutorialWindow& tutorialWindow, float additionalDelay) {
     tutorialWindow.ShowDescriptionBelowCounters(
-        ApiService::Instance()->GetLocalizedString("show_bomb_tutorial"), {}, additionalDelay);
+        ApiService::Instance()->GetLocalizedString("show_bomb_tutorial"), additionalDelay);
 }
 
 void ShowUnitTutorial::Prepare(TutorialWindow& tutorialWindow) {

@@ -63,15 +63,21 @@ void TutorialWindow::ShowDescriptionAbove(Vec2 leftBottomPoint, const std::strin
     box.SetAnchoredPosition({0, leftBottomPoint.y + DESCRIPTION_GAP + box.GetSize().y / 2});
 }
 
-void TutorialWindow::ShowDescriptionBelowCounters(const std::string& text, std::optional<int> sortingOrder,
-                                                  float showAdditionalDelay) {
+void TutorialWindow::ShowDescriptionBelowCounters(const std::string& text, float showAdditionalDelay) {
     ShowDescription(text,
                     {.sizeDelta = {522, 173},
                      .fontSize = 46,
                      .anchor = {0.5f, 1},
-                     .anchoredPosition = {0, -547 - GetTopInset()},
-                     .overrideDescriptionSortingOrder = sortingOrder},
+                     .anchoredPosition = {0, -547 - GetTopInset()}},
                     showAdditionalDelay);
+}
+
+void TutorialWindow::ShowDescriptionBesideCounters(const std::string& text, int sortingOrder) {
+    ShowDescription(text, {.sizeDelta = {300, 173},
+                           .fontSize = 46,
+                           .anchor = {0.5f, 1},
+                           .anchoredPosition = {374, -283 - GetTopInset()},
+                           .overrideDescriptionSortingOrder = sortingOrder});
 }
 
 void TutorialWindow::HideDescription() { showTutorialDescriptionAnimation->Hide(); }

@@ -14,7 +14,7 @@ public:
     static constexpr int DESCRIPTION_DEFAULT_SORTING_ORDER = 550;
     static constexpr float FINGER_EULER_ANGLE = 47;
     /// Between a text and what it explains.
-    static constexpr float DESCRIPTION_GAP = 40;
+    static constexpr float DESCRIPTION_GAP = 12;
 
     /// The width or height of a text.
     struct TextSizeInfo {
@@ -70,9 +70,10 @@ public:
     /// With the box above something, so that it stays in sight.
     void ShowDescriptionAbove(Vec2 leftBottomPoint, const std::string& text,
                               DescriptionConfig descriptionConfig);
-    /// In a small box below the counters of a level.
-    void ShowDescriptionBelowCounters(const std::string& text, std::optional<int> sortingOrder = {},
-                                      float showAdditionalDelay = 0);
+    /// In a small box below the counters of a level: in the saw's way, for lessons during which it rests.
+    void ShowDescriptionBelowCounters(const std::string& text, float showAdditionalDelay);
+    /// Where it hides nothing, beside up to three goals.
+    void ShowDescriptionBesideCounters(const std::string& text, int sortingOrder);
     void HideDescription();
     /// What the upper edge of the screen is covered by, in units of this window.
     float GetTopInset() const;

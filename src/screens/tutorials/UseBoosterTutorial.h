@@ -20,7 +20,7 @@ public:
         constexpr auto KeptSize = TutorialWindow::TextSizeInfo{};
         Explain(
             tutorialWindow, button, text,
-            {.sizeDelta = {825, 192}, .fontSize = 51, .xTextSizeInfo = KeptSize, .yTextSizeInfo = KeptSize});
+            {.sizeDelta = {825, 180}, .fontSize = 51, .xTextSizeInfo = KeptSize, .yTextSizeInfo = KeptSize});
     }
 
 private:
