@@ -1,4 +1,5 @@
 #include "dormant/animations/BaseAnimationSequence.h"
+#include "dormant/animations/VignetteAnimation.h"
 #include "tests/RunWorld.h"
 #include "ui/animations/ScaleAnimation.h"
 
@@ -38,6 +39,29 @@ TEST(AnimationSequence, GroupsOfASequenceFollowEachOther) {
     sequence.PlaySequence(hear('n'));
     wait(0.2f);
     EXPECT_EQ(heard, "ein") << "a loop of nothing doesn't hang the game";
+}
+
+TEST(Vignette, ShinesUpInRoundsWithRestsBetween) {
+    World world;
+    auto& image = world.Create("Vignette").Add<Image>();
+    auto& vignette = image.GetObject().Add<View::VignetteAnimation>();
+    vignette.vignetteImage = image;
+    vignette.fadeCurve = Curve::Linear(1, 0);
+    vignette.fadeDuration = 0.25f;
+    vignette.delayBetweenFades = 0.25f;
+    vignette.Show(2);
+    std::string seen;
+    for (int step = 0; step < 28; ++step) {
+        RunWorld(world, 0.0625f, 0.0625f);
+        seen += image.color.a > 0 ? '*' : '.';
+    }
+    EXPECT_EQ(seen, "*******....********.........");
+    vignette.Show(-1);
+    RunWorld(world, 7.5625f, 0.0625f);
+    EXPECT_GT(image.color.a, 0);
+    vignette.Stop();
+    RunWorld(world, 0.0625f, 0.0625f);
+    EXPECT_EQ(image.color.a, 0);
 }
 
 } // namespace
