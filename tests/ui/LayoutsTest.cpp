@@ -58,6 +58,14 @@ TEST_F(Layouts, RowsLeaveOutWhatIsInactive) {
     EXPECT_EQ(row.UpdateCurrentLayout(), 5);
 }
 
+TEST_F(Layouts, RowIsForetoldForItemsThatWillGrow) {
+    const auto [positions, width] = GetPredictedHorizontalLayoutPositions(
+        AddItems(2), *parent.Get<RectTransform>(), {}, 10, CustomHorizontalLayout::AnchorType::MiddleCenter,
+        false, [](std::size_t index) { return index == 0 ? 2.0f : 1.0f; });
+    EXPECT_THAT(positions, ElementsAre(Vec2(195, -200), Vec2(355, -200)));
+    EXPECT_EQ(width, 310);
+}
+
 TEST_F(Layouts, BackgroundFitsTheContent) {
     auto& column = parent.Add<CustomVerticalLayout>();
     column.padding = {0, 0, 20, 30};

@@ -21,30 +21,10 @@ void CustomHorizontalLayout::AddItemToLayout(RectTransform& item, bool shouldRec
 }
 
 CustomLayout::Prediction CustomHorizontalLayout::GetPredictedPositions(const Items& items) const {
-    const Vec2 size = GetRectTransform().GetSize();
-    const float top = float(padding.top);
-    Prediction prediction{std::vector<Vec2>(items.size())};
-    float x = 0;
-    for (std::size_t i = 0; i < items.size(); ++i) {
-        if (!IsPlaced(items[i])) continue;
-        const Vec2 item = items[i]->GetSize(), pivot = items[i]->GetPivot();
-        float y = -item.y * pivot.y - top;
-        if (anchorType == AnchorType::BottomCenter)
-            y = item.y * pivot.y - top - size.y;
-        else if (anchorType != AnchorType::UpperLeft)
-            y -= (size.y - item.y) / 2;
-        prediction.positions[i] = {x + item.x * pivot.x + float(padding.left), y};
-        prediction.resultSize += item.x + (i + 1 < items.size() ? spacing : 0);
-        x += item.x + spacing;
-    }
-    const bool isCentered = anchorType == AnchorType::MiddleCenter || anchorType == AnchorType::BottomCenter;
     const bool isFitted = std::ranges::any_of(
         sizeInfos, [&](const auto& info) { return info.rectTransform == &GetRectTransform(); });
-    if (isCentered && !isFitted)
-        for (std::size_t i = 0; i < items.size(); ++i)
-            if (IsPlaced(items[i])) prediction.positions[i].x += (size.x - prediction.resultSize) / 2;
-    prediction.resultSize = std::max(0.0f, prediction.resultSize + float(padding.left + padding.right));
-    return prediction;
+    return GetPredictedHorizontalLayoutPositions(items, GetRectTransform(), padding, spacing, anchorType,
+                                                 isFitted);
 }
 
 void CustomHorizontalLayout::Placed() {
@@ -59,6 +39,37 @@ void CustomHorizontalLayout::ApplySizes(float contentSize) {
             info.rectTransform->SetSizeDelta(
                 {info.isMinMaxWidth ? info.minMaxWidth.Clamp(contentSize) : contentSize,
                  info.rectTransform->GetSizeDelta().y});
+}
+
+CustomLayout::Prediction GetPredictedHorizontalLayoutPositions(
+    const CustomLayout::Items& items, const RectTransform& parent, const CustomLayout::Padding& padding,
+    float spacing, CustomHorizontalLayout::AnchorType anchorType, bool isParentChangeWidthByChildren,
+    const std::function<float(std::size_t)>& getLocalScale) {
+    using AnchorType = CustomHorizontalLayout::AnchorType;
+    const Vec2 size = parent.GetSize();
+    const float top = float(padding.top);
+    CustomLayout::Prediction prediction{std::vector<Vec2>(items.size())};
+    float x = 0;
+    for (std::size_t i = 0; i < items.size(); ++i) {
+        if (!CustomLayout::IsPlaced(items[i])) continue;
+        const Vec2 pivot = items[i]->GetPivot();
+        const Vec2 item = items[i]->GetSize() * Vec2(getLocalScale ? getLocalScale(i) : 1, 1);
+        float y = -item.y * pivot.y - top;
+        if (anchorType == AnchorType::BottomCenter)
+            y = item.y * pivot.y - top - size.y;
+        else if (anchorType != AnchorType::UpperLeft)
+            y -= (size.y - item.y) / 2;
+        prediction.positions[i] = {x + item.x * pivot.x + float(padding.left), y};
+        prediction.resultSize += item.x + (i + 1 < items.size() ? spacing : 0);
+        x += item.x + spacing;
+    }
+    const bool isCentered = anchorType == AnchorType::MiddleCenter || anchorType == AnchorType::BottomCenter;
+    if (isCentered && !isParentChangeWidthByChildren)
+        for (std::size_t i = 0; i < items.size(); ++i)
+            if (CustomLayout::IsPlaced(items[i]))
+                prediction.positions[i].x += (size.x - prediction.resultSize) / 2;
+    prediction.resultSize = std::max(0.0f, prediction.resultSize + float(padding.left + padding.right));
+    return prediction;
 }
 
 } // namespace QorCommon

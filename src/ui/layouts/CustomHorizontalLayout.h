@@ -40,4 +40,11 @@ private:
                          ())
 };
 
+/// Where any items would stand as a row in a parent's rectangle; nothing moves. They aren't centred in a
+/// parent that will get their width. `getLocalScale` gives how much wider an item is going to be.
+CustomLayout::Prediction GetPredictedHorizontalLayoutPositions(
+    const CustomLayout::Items& items, const RectTransform& parent, const CustomLayout::Padding& padding,
+    float spacing, CustomHorizontalLayout::AnchorType anchorType, bool isParentChangeWidthByChildren = true,
+    const std::function<float(std::size_t index)>& getLocalScale = nullptr);
+
 } // namespace QorCommon

@@ -33,6 +33,7 @@ public:
     /// Moves nothing, so that something can fly to where an item will be.
     virtual Prediction GetPredictedPositions(const Items& items) const = 0;
 
+    static bool IsPlaced(const Ref<RectTransform>& item) { return item && item->GetObject().IsActiveSelf(); }
     const Items& GetItems() const { return childs; }
     RectTransform& GetRectTransform() const { return *GetObject().Get<RectTransform>(); }
 
@@ -43,8 +44,6 @@ protected:
     virtual float LimitShare(float share) const { return Clamp01(share); }
     virtual bool FitsBeforePlacing() const { return false; }
     virtual void Placed() {}
-
-    static bool IsPlaced(const Ref<RectTransform>& item) { return item && item->GetObject().IsActiveSelf(); }
 
 private:
     void Take(RectTransform& item);

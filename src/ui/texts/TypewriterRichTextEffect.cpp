@@ -1,5 +1,6 @@
 #include "ui/texts/TypewriterRichTextEffect.h"
 
+#include "engine/core/Utf8.h"
 #include "engine/text/ShapedText.h"
 
 #include <algorithm>
@@ -7,8 +8,6 @@
 COMPONENT(QorCommon::TypewriterRichTextEffect)
 
 namespace QorCommon {
-
-static constexpr std::u32string_view EndSentenceSigns = U".!?。！？।؟";
 
 void TypewriterRichTextEffect::Created() {
     if (!textMesh) textMesh = GetObject().Get<Label>();
@@ -25,10 +24,10 @@ void TypewriterRichTextEffect::StartTyping(Callback callback, int lettersCount) 
 void TypewriterRichTextEffect::StartTyping(const std::string& text, Callback callback, int lettersCount) {
     textMesh->text = text;
     const ShapedText letters(RichText::Parse(text, textMesh->fontSize), {});
+    const std::u32string signs = FromUtf8(endSentenceSigns);
     isSentenceSign.clear();
     for (const auto& letter : letters.clusters)
-        isSentenceSign.push_back(EndSentenceSigns.find(letters.rich.text[std::size_t(letter.character)]) !=
-                                 EndSentenceSigns.npos);
+        isSentenceSign.push_back(signs.find(letters.rich.text[std::size_t(letter.character)]) != signs.npos);
     textMesh->visibleGlyphs = std::clamp(lettersCount, 0, int(isSentenceSign.size()));
     endCallback = std::move(callback);
     delay = delayForStart;

@@ -20,6 +20,7 @@ public:
     float durationBetweenLetters = 0.4f;
     bool shouldUseCustomDurationBetweenEndOfSentence = false;
     float durationBetweenSentences = 0.4f;
+    std::string endSentenceSigns = ".!?。！？।؟"; // each of them ends one
 
     /// The callback runs once everything is typed. The first letters are there at once. What was being typed
     /// before is forgotten.
@@ -52,7 +53,8 @@ private:
     Callback endCallback;
     BOOST_DESCRIBE_CLASS(TypewriterRichTextEffect, (),
                          (textMesh, typeOnStart, delayForStart, durationBetweenLetters,
-                          shouldUseCustomDurationBetweenEndOfSentence, durationBetweenSentences),
+                          shouldUseCustomDurationBetweenEndOfSentence, durationBetweenSentences,
+                          endSentenceSigns),
                          (), ())
 };
 
