@@ -86,10 +86,16 @@ void AddCurvesPage(SceneObject& page) {
     wave.GetObject().Add<Wave>();
 }
 
-/// The dark, open between four corners that can be dragged.
+/// The dark, open between four corners that can be dragged, and a warm light in the hole.
 class HolePage final : public Component {
 public:
     void Started() override {
+        auto& image = GetObject().AddChild("Light").Add<Image>();
+        image.color = {1, 0.8f, 0.3f, 0.4f};
+        image.isTouchable = false;
+        light = image.GetObject().Add<View::RoundedQuadSpriteRenderer>();
+        light->cornerRadius = 60;
+        light->maxSize = 512;
         // In its frame there is room for all corners.
         window = GetWorld()
                      .Instantiate(TemplateAsset("windows/tutorial_window")->GetRoot(), &GetObject())
@@ -122,13 +128,16 @@ private:
         for (const Vec2 place : places) area = {glm::min(area.min, place), glm::max(area.max, place)};
         const Vec2 size = area.Size();
         const auto share = [&](int i) { return (places[std::size_t(i)] - area.min) / size; };
-        window->uiAreaSelector->ShowBlackout(
-            Vec3(area.Center(), 0), Vec2(0.5f), size / scale, nullptr,
-            View::RoundedQuadSpriteRenderer::CreateSprite(size / scale,
-                                                          {share(0), share(1), share(2), share(3)}, 60, 512));
+        auto& image = *light->GetObject().Get<Image>();
+        image.GetTransform().SetPosition({area.Center(), 0});
+        image.GetRectTransform().SetSizeDelta(size / scale);
+        light->SetPoints(share(0), share(1), share(2), share(3));
+        window->uiAreaSelector->ShowBlackout(Vec3(area.Center(), 0), Vec2(0.5f), size / scale, nullptr,
+                                             image.sprite);
     }
 
     Ref<View::TutorialWindow> window;
+    Ref<View::RoundedQuadSpriteRenderer> light;
     std::vector<Ref<RectTransform>> corners;
 };
 

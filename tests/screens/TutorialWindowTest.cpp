@@ -104,7 +104,7 @@ TEST_F(TutorialWindows, PutBackWhatWasLifted) {
 }
 
 TEST(RoundedQuad, FadesOverOnePixelAndIsRoundedAtItsCorners) {
-    const RoundedQuadSpriteRenderer::Corners whole{{0.1f, 0.9f}, {0.9f, 0.9f}, {0.9f, 0.1f}, {0.1f, 0.1f}};
+    const QuadCorners whole{{0.1f, 0.9f}, {0.9f, 0.9f}, {0.9f, 0.1f}, {0.1f, 0.1f}};
     const auto at = [](const std::vector<std::uint8_t>& pixels, int x, int y) {
         return int(pixels[y * 100 + x]);
     };
@@ -118,6 +118,28 @@ TEST(RoundedQuad, FadesOverOnePixelAndIsRoundedAtItsCorners) {
     EXPECT_EQ(turned, pixels) << "either way around";
     EXPECT_EQ(RoundedQuadSpriteRenderer::CreateSprite({512, 256}, whole, 40)->GetWidth(), 256);
     EXPECT_FALSE(RoundedQuadSpriteRenderer::CreateSprite({0, 256}, whole, 40));
+}
+
+TEST(RoundedQuad, DrawsTheImageBesideIt) {
+    World world;
+    auto& image = world.Create("Canvas").AddChild("Light").Add<Image>();
+    image.GetRectTransform().SetSizeDelta({400, 200});
+    auto& quad = image.GetObject().Add<RoundedQuadSpriteRenderer>();
+    const auto opacityAt = [&](int x, int y) { return int(image.sprite->GetPicture().At(x, y)[3]); };
+    ASSERT_TRUE(image.sprite);
+    EXPECT_EQ(image.sprite->GetWidth(), 256);
+    quad.maxSize = 0;
+    auto& button = image.GetObject().AddChild("Button").Add<RectTransform>();
+    button.SetSizeDelta({100, 40});
+    button.SetAnchoredPosition({50, 0});
+    quad.FitToRect(&button, &image.GetRectTransform(), 0, 0);
+    EXPECT_EQ(image.sprite->GetWidth(), 400);
+    EXPECT_EQ(opacityAt(202, 100), 255);
+    EXPECT_EQ(opacityAt(198, 100), 0);
+    EXPECT_EQ(opacityAt(298, 82), 255);
+    EXPECT_EQ(opacityAt(298, 78), 0);
+    quad.SetEnabled(false);
+    EXPECT_FALSE(image.sprite);
 }
 
 } // namespace

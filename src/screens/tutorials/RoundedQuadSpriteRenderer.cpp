@@ -1,8 +1,12 @@
 #include "screens/tutorials/RoundedQuadSpriteRenderer.h"
 
+#include "engine/scene/ComponentType.h"
+
 #include <algorithm>
 #include <array>
 #include <cmath>
+
+COMPONENT(View::RoundedQuadSpriteRenderer)
 
 namespace View {
 
@@ -34,8 +38,46 @@ struct Fillet {
 
 } // namespace
 
+void RoundedQuadSpriteRenderer::Apply() {
+    auto* image = GetObject().Get<Image>();
+    if (!image) return;
+    if (auto sprite = CreateSprite(image->GetRectTransform().GetSize(), *this, cornerRadius, maxSize))
+        image->sprite = std::move(sprite);
+}
+
+void RoundedQuadSpriteRenderer::Disabled() {
+    if (auto* image = GetObject().Get<Image>()) image->sprite = {};
+}
+
+void RoundedQuadSpriteRenderer::SetPoints(Vec2 tl, Vec2 tr, Vec2 br, Vec2 bl) {
+    static_cast<QuadCorners&>(*this) = {tl, tr, br, bl};
+    Apply();
+}
+
+void RoundedQuadSpriteRenderer::SetCornerRadius(float radius) {
+    cornerRadius = radius;
+    Apply();
+}
+
+void RoundedQuadSpriteRenderer::FitToRect(const RectTransform* target, const RectTransform* container,
+                                          float marginPx, float cornerRadiusPx) {
+    if (!target || !container) return;
+    const auto frame = container->GetWorldCorners();
+    const Vec3 right = frame[3] - frame[0], up = frame[1] - frame[0];
+    const Vec2 size(glm::length(right), glm::length(up));
+    if (size.x < 0.001f || size.y < 0.001f) return;
+    const auto toShare = [&](Vec3 corner, float shift) {
+        const Vec3 way = corner - frame[0];
+        return (Vec2(glm::dot(way, right), glm::dot(way, up)) / size + shift) / size;
+    };
+    const auto corners = target->GetWorldCorners();
+    cornerRadius = cornerRadiusPx;
+    SetPoints(toShare(corners[1], marginPx), toShare(corners[2], -marginPx), toShare(corners[3], -marginPx),
+              toShare(corners[0], marginPx));
+}
+
 std::vector<std::uint8_t> RoundedQuadSpriteRenderer::GenerateRoundedQuadPixels(int width, int height,
-                                                                               const Corners& corners,
+                                                                               const QuadCorners& corners,
                                                                                float cornerRadius) {
     std::array points{corners.topLeft, corners.topRight, corners.bottomRight, corners.bottomLeft};
     for (Vec2& point : points) point *= Vec2(width, height);
@@ -64,7 +106,7 @@ std::vector<std::uint8_t> RoundedQuadSpriteRenderer::GenerateRoundedQuadPixels(i
     return pixels;
 }
 
-std::shared_ptr<Texture> RoundedQuadSpriteRenderer::CreateSprite(Vec2 size, const Corners& corners,
+std::shared_ptr<Texture> RoundedQuadSpriteRenderer::CreateSprite(Vec2 size, const QuadCorners& corners,
                                                                  float cornerRadius, float maxTextureSize) {
     const Vec2 whole = glm::roundEven(size);
     if (whole.x <= 0 || whole.y <= 0) return nullptr;
