@@ -20,10 +20,10 @@ def star_outline(outer, inner, corners=5):
 @model()
 def bomb():
     night = ("#1B2236", "#56658A")
-    body = ball(0.5, night, 5).at(z=0.5)
+    body = ball(0.5, night, 4).at(z=0.5)
     lean = (0, 24, 0)
     tip = Vector((math.sin(math.radians(24)), 0, math.cos(math.radians(24))))
-    band = ring([(0.44, -0.27), (0.475, -0.25), (0.51, -0.14), (0.48, -0.12)], RED, 24).at(z=0.5, turn=lean)
+    band = ring([(0.44, -0.27), (0.475, -0.25), (0.51, -0.14), (0.48, -0.12)], RED, 18).at(z=0.5, turn=lean)
     neck = drum(0.17, 0.15, DARK, 0.03, 14).at(*(tip * 0.45 + Vector((0, 0, 0.5))), turn=lean)
     start = tip * 0.58 + Vector((0, 0, 0.5))
     fuse = tube(
@@ -46,8 +46,10 @@ def bomb():
         place = way * 0.475 + Vector((0, 0, 0.5))
         turn = (math.degrees(math.acos(way.z)), 0, math.degrees(math.atan2(way.x, -way.y)))
         eyes += [
-            ball(0.095, ("#FFFFFF", "#FFFFFF"), 3).at(*place, turn=turn, size=(1, 1.25, 0.45)),
-            ball(0.05, ("#10131F", "#10131F"), 2).at(*(place + way * 0.035), turn=turn, size=(1, 1.25, 0.45)),
+            ball(0.095, ("#FFFFFF", "#FFFFFF"), 2).at(*place, turn=turn, size=(1, 1.25, 0.45)),
+            turned([(0.05, 0), (0.035, 0.02), (0, 0.025)], ("#10131F", "#10131F"), 8).at(
+                *(place + way * 0.035), turn=turn, size=(1, 1.25, 1)
+            ),
         ]
     return [body, band, neck, fuse, glow] + eyes
 
@@ -143,6 +145,12 @@ def leaf():
 def petal():
     """White, for the game to tint."""
     return flake([(0.02, -0.1), (0.075, 0), (0.06, 0.08), (0, 0.11)], "#D8D8D8", "#FFFFFF")
+
+
+@model(shaded=False)
+def petal_tip():
+    """A petal that lies on the ground."""
+    return petal()[:1]
 
 
 @model(shaded=False)

@@ -234,7 +234,7 @@ def market_stall(width=2.5, depth=1.5):
     tongue = [(0.175 * math.cos(a), 0.2 * math.sin(a)) for a in (math.pi + math.pi * i / 5 for i in range(6))]
     for k in range(8):  # a scalloped edge
         x = (width + 0.3) * ((k + 0.5) / 8 - 0.5)
-        awning.append(slab(tongue, 0.05, stripes[k % 2], 0.012).at(x, -0.19, 1.96, turn=(90, 0, 0)))
+        awning.append(slab(tongue, 0.05, stripes[k % 2], 0).at(x, -0.19, 1.96, turn=(90, 0, 0)))
     posts = [
         box(0.12, 0.12, 1.98 if y < 0 else 2.26, WOOD, 0.03).at(x, y) for x in (-h, h) for y in (-0.14, d)
     ]
@@ -258,7 +258,7 @@ def market_stall(width=2.5, depth=1.5):
             (1, 2, 0),
             (0, 0, 1),
         ):
-            tray.append(dot(r, colour, 1).at(0.145 * u, 0.145 * v, 0.16 + 0.12 * w))
+            tray.append(dot(r, colour, 1, 7).at(0.145 * u, 0.145 * v, 0.16 + 0.12 * w))
         x = (width - 0.1) * ((i + 0.5) / 4 - 0.5)
         parts[f"tray{i + 1}"] = [s.at(x, -0.52, 0.74, turn=(14, 0, 0)) for s in tray]
     return parts

@@ -41,9 +41,9 @@ def eyes(apart, y, z, size=0.05, way=(0.25, -1, 0.3)):
 @breakable
 def gnome():
     """Hugs a mushroom, and looks as if it were his idea."""
-    coat = turned([(0.3, 0.06), (0.36, 0.12), (0.36, 0.3), (0.3, 0.52), (0.2, 0.68)], BLUE, 14, sharp=60)
+    coat = turned([(0.3, 0.06), (0.36, 0.12), (0.36, 0.3), (0.3, 0.52), (0.2, 0.68)], BLUE, 12, sharp=60)
     belt = [
-        ring([(0.3, 0.25), (0.375, 0.26), (0.375, 0.33), (0.3, 0.34)], DARK, 14, 60),
+        ring([(0.3, 0.25), (0.375, 0.26), (0.375, 0.33), (0.3, 0.34)], DARK, 12, 60),
         box(0.13, 0.05, 0.12, GOLD, 0.02).at(0, -0.37, 0.235),
     ]
     boots = [
@@ -60,7 +60,7 @@ def gnome():
         )
         for s in (-1, 1)
     ]
-    hands = [ball(0.075, SKIN, 2).at(s * 0.17, -0.41, 0.45) for s in (-1, 1)]
+    hands = [ball(0.08, SKIN, 1).at(s * 0.17, -0.41, 0.45) for s in (-1, 1)]
     beard = turned(
         [(0.001, 0), (0.1, 0.05), (0.21, 0.2), (0.27, 0.36), (0.22, 0.44), (0.001, 0.44)], WHITE, 10, sharp=85
     ).at(0, -0.23, 0.42, turn=(-6, 0, 0), size=(1.1, 0.62, 1))
@@ -74,10 +74,10 @@ def gnome():
         [(0, 0.07, 0.95), (0, 0.08, 1.08), (0.01, 0.12, 1.32), (0.06, 0.15, 1.53), (0.17, 0.16, 1.66)],
         [0.27, 0.26, 0.17, 0.09, 0.02],
         ("#C4262E", "#FF6A55"),
-        14,
+        12,
         sharp=85,
     )
-    brim = ring([(0.2, 0.83), (0.32, 0.83), (0.35, 0.89), (0.33, 0.96), (0.2, 0.99)], RED, 16, 80).at(
+    brim = ring([(0.2, 0.83), (0.32, 0.83), (0.35, 0.89), (0.33, 0.96), (0.2, 0.99)], RED, 14, 80).at(
         0, -0.01, 0.14, turn=(-9, 0, 0)
     )
     mushroom = [
@@ -93,7 +93,7 @@ def gnome():
         + moustache
         + [ball(0.075, ("#E87A5A", "#FFB59A"), 2).at(0, -0.31, 0.87)]
         + eyes(0.1, -0.215, 0.94, 0.036),
-        "hat": [hat, brim, ball(0.055, GOLD, 2).at(0.2, 0.16, 1.67)],
+        "hat": [hat, brim, ball(0.055, GOLD, 1).at(0.2, 0.16, 1.67)],
     }
 
 
@@ -171,7 +171,7 @@ def saw_hat():
 def snowman(hat, scarf):
     """From the bottom up, so that it falls apart from the top."""
     snow = ("#B4CCE8", "#FFFFFF")
-    buttons = [ball(0.035, COAL, 2).at(0, y, z) for y, z in ((-0.36, 1.08), (-0.345, 0.93))]
+    buttons = [ball(0.035, COAL, 1).at(0, y, z) for y, z in ((-0.36, 1.08), (-0.345, 0.93))]
     arms = {}
     for s, name in ((-1, "left_arm"), (1, "right_arm")):
         arms[name] = [
@@ -189,8 +189,8 @@ def snowman(hat, scarf):
         for x in (-1, -0.35, 0.35, 1)
     ]
     return {
-        "foot": [ball(0.5, snow, 4, 0.92).at(z=0.4)],
-        "belly": [ball(0.36, snow, 4, 0.94).at(z=1.0)] + buttons,
+        "foot": [ball(0.5, snow, 3, 0.92).at(z=0.4)],
+        "belly": [ball(0.36, snow, 3, 0.94).at(z=1.0)] + buttons,
         **arms,
         "scarf": [
             ring([(0.2, -0.05), (0.3, -0.045), (0.32, 0), (0.3, 0.045), (0.2, 0.05)], scarf, 18, 80).at(
@@ -198,7 +198,7 @@ def snowman(hat, scarf):
             ),
             box(0.13, 0.06, 0.36, scarf, 0.02).at(0.17, -0.33, 0.9, turn=(-10, 8, 0)),
         ],
-        "head": [ball(0.27, snow, 4).at(z=1.47), carrot.at(0, -0.24, 1.46, turn=(96, 0, 0))]
+        "head": [ball(0.27, snow, 3).at(z=1.47), carrot.at(0, -0.24, 1.46, turn=(96, 0, 0))]
         + eyes(0.09, -0.235, 1.55, 0.036)
         + smile,
         "hat": [s.at(0, 0.02, 1.67, turn=(-6, 0, 0)) for s in hat],
@@ -238,19 +238,19 @@ def pig_bits(clay, dark):
     ]
     ear = turned([(0.12, 0), (0.115, 0.07), (0.06, 0.19), (0, 0.25)], clay, 8, sharp=80).at(size=(1, 0.45, 1))
     front += [ear.at(s * 0.25, -0.24, 0.9, turn=(42, s * 26, 0)) for s in (-1, 1)]
-    leg = turned([(0.1, 0), (0.125, 0.03), (0.135, 0.25)], clay, 9, sharp=60)
+    leg = turned([(0.11, 0), (0.135, 0.05), (0.135, 0.25)], clay, 8, sharp=60)
     curl = [
         (0.07 * math.sin(a), 0.55 + 0.025 * a, 0.62 + 0.07 * math.cos(a))
-        for a in (0, 1.3, 2.6, 3.9, 5.2, 6.5)
+        for a in (0, 1.6, 3.2, 4.8, 6.4)
     ]
     front += [leg.at(s * 0.24, -0.25) for s in (-1, 1)]
     back = [leg.at(s * 0.24, 0.27) for s in (-1, 1)]
-    return front, back + [tube(curl, [0.04, 0.038, 0.036, 0.032, 0.028, 0.02], clay, 5)]
+    return front, back + [tube(curl, [0.04, 0.038, 0.034, 0.03, 0.02], clay, 4, 100)]
 
 
 def pig_whole(clay, dark, extra):
     front, back = pig_bits(clay, dark)
-    return [ball(0.5, clay, 4).at(z=0.59, size=(0.94, 1.12, 0.9))] + front + back + extra
+    return [ball(0.5, clay, 3).at(z=0.59, size=(0.94, 1.12, 0.9))] + front + back + extra
 
 
 def pig_shards(clay, dark, extra, count=7):

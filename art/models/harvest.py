@@ -344,7 +344,7 @@ def hive_radius(z):
     )
 
 
-def honey_cap(top, sides=24):
+def honey_cap(top, sides=20):
     """Runs down from the top in drops of different lengths."""
     loops = []
     for share, out in ((1, -0.02), (1, 0.05), (0.88, 0.09), (0.6, 0.08), (0.3, 0.09), (0.12, 0.08)):
@@ -370,7 +370,7 @@ def beehive(coils=7):
         coil = turned(
             [(low * 0.9, 0), (r + 0.05, high * 0.3), (r + 0.045, high * 0.7), (top * 0.95, high), (0, high)],
             tone,
-            16,
+            13,
             sharp=70,
         )
         parts[f"coil{i + 1}"] = [coil.at(z=z)]
@@ -426,7 +426,7 @@ def coconut():
         light = 0.5 + 0.35 * n.z + 0.16 * math.sin(math.atan2(p.y, p.x) * 13)
         return linear("#542C17").lerp(linear("#B9783F"), min(max(light, 0), 1))
 
-    nut = ball(0.26, BARK, 4).at(size=(1, 1, 1.06)).painted(husk)
+    nut = ball(0.26, BARK, 3).at(size=(1, 1, 1.06)).painted(husk)
     spot = turned([(0.05, 0), (0.04, 0.014), (0, 0.018)], ("#2B140C", "#3F2014"), 8, sharp=80)
     spots = [
         onto(spot, Vector((x, -1, z)).normalized() * 0.252, (x, -1, z))
@@ -506,8 +506,8 @@ def vine():
 def duck():
     """Of rubber."""
     return [
-        ball(0.16, YELLOW, 3).at(0, 0, 0.1, size=(0.85, 1.15, 0.75)),
-        ball(0.11, YELLOW, 3).at(0, -0.12, 0.27),
+        ball(0.16, YELLOW, 2).at(0, 0, 0.1, size=(0.85, 1.15, 0.75)),
+        ball(0.11, YELLOW, 2).at(0, -0.12, 0.27),
         turned([(0.045, 0), (0.05, 0.05), (0, 0.07)], ORANGE, 6).at(
             0, -0.21, 0.26, turn=(90, 0, 0), size=(1.3, 1, 0.7)
         ),
@@ -532,7 +532,7 @@ def vat(height=1.0, staves=10):
         ]
         parts[f"stave{i + 1}"] = [ring_part(side, *ends, tones[i % 2], 2, sharp=40), *hoops]
     heap = [
-        ball(0.14, GRAPE[(k + row) % 3], 2 if row < 2 else 1).at(
+        ball(0.145, GRAPE[(k + row) % 3], 1).at(
             r * math.cos(a + row), r * math.sin(a + row), height * 0.9 + lift
         )
         for row, (r, count, lift) in enumerate(

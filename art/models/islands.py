@@ -44,11 +44,11 @@ def lily_pad():
     shapes = [pad(0.5, 0.3, 0.6), pad(0.3, 0.35, 3.6).at(0.62, 0.34), pad(0.24, 0.35, 5).at(-0.3, 0.62)]
     for ring, (count, lean, size) in enumerate(((7, 62, 0.24), (5, 32, 0.22))):
         petal = turned(
-            [(0, 0), (0.065, 0.4 * size), (0.05, 0.75 * size), (0, size)], ("#F27BA6", "#FFE3EC"), 5, sharp=80
+            [(0, 0), (0.065, 0.4 * size), (0.05, 0.75 * size), (0, size)], ("#F27BA6", "#FFE3EC"), 4, sharp=100
         )
         for a in steps_of(count):
             shapes.append(petal.at(-0.08, 0.02, 0.05, turn=(0, lean, math.degrees(a) + 20 * ring)))
-    return shapes + [ball(0.06, YELLOW, 2).at(-0.08, 0.02, 0.14)]
+    return shapes + [ball(0.065, YELLOW, 1).at(-0.08, 0.02, 0.14)]
 
 
 @model()
@@ -163,13 +163,13 @@ def lamp_post():
     foot = turned(
         [(0.22, 0), (0.22, 0.09), (0.15, 0.13), (0.13, 0.3), (0.075, 0.36), (0.06, 1.72), (0.09, 1.8)],
         TEAL,
-        12,
+        9,
         sharp=40,
     )
-    glass = ball(0.27, ("#FFC24A", "#FFFBE0"), 4).at(z=2.03)
-    collar = turned([(0.12, 1.76), (0.17, 1.84), (0.15, 1.88)], TEAL, 12)
-    cap = turned([(0.17, 2.22), (0.18, 2.26), (0.08, 2.35), (0.03, 2.37)], TEAL, 12, sharp=40)
-    return [foot, collar, glass, cap, ball(0.055, GOLD, 2).at(z=2.4)]
+    glass = ball(0.27, ("#FFC24A", "#FFFBE0"), 3).at(z=2.03)
+    collar = turned([(0.12, 1.76), (0.17, 1.84), (0.15, 1.88)], TEAL, 9)
+    cap = turned([(0.17, 2.22), (0.18, 2.26), (0.08, 2.35), (0.03, 2.37)], TEAL, 9, sharp=40)
+    return [foot, collar, glass, cap, ball(0.06, GOLD, 1).at(z=2.4)]
 
 
 def gores(colours, count, outline):

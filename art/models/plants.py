@@ -30,7 +30,7 @@ def trunk(
 def crown(balls, leaves):
     """Balls (x, y, z, radius, tone) with soft lumps."""
     return [
-        ball(r, leaves[tone], detail=4 if r > 0.6 else 3, squash=0.92, lumps=0.06, seed=i).at(x, y, z)
+        ball(r, leaves[tone], detail=4 if r > 0.7 else 3, squash=0.92, lumps=0.06, seed=i).at(x, y, z)
         for i, (x, y, z, r, tone) in enumerate(balls)
     ]
 
@@ -137,7 +137,7 @@ def apple():
     fruit = turned(
         [(0, 0.05), (0.09, 0), (0.2, 0.06), (0.25, 0.2), (0.22, 0.33), (0.13, 0.4), (0.05, 0.38), (0, 0.34)],
         RED,
-        12,
+        10,
         sharp=180,
     )
     stem = tube([(0, 0, 0.34), (0.01, 0, 0.42), (0.05, 0, 0.5)], [0.018, 0.018, 0.026], BARK, 5)
@@ -288,7 +288,7 @@ def palm():
         shape = frond(2.35, 0.4, 36, -72) if i % 2 else frond(1.8, 0.36, 60, -35)
         shapes.append(shape.at(*top, turn=(0, 0, 360 * i / 8 + 12)))
     shapes += [
-        ball(0.17, ("#6B3E22", "#A8693C"), 3).at(
+        ball(0.17, ("#6B3E22", "#A8693C"), 2).at(
             top.x + 0.24 * math.cos(a), top.y + 0.24 * math.sin(a), top.z - 0.14
         )
         for a in (0.5, 2.6, 4.6)

@@ -55,7 +55,7 @@ def log():
     leaves = [
         ball(0.1, LEAVES[2], 2, 0.6).at(x, y, z) for x, y, z in ((0.47, -0.04, 0.93), (0.36, 0.03, 0.86))
     ]
-    moss = lambda x, y, r: ball(r, GREEN, 3, 0.4, 0.15).at(x, y, 0.62)
+    moss = lambda x, y, r: ball(r, GREEN, 2, 0.4, 0.15).at(x, y, 0.62)
     return {
         "left": piece(-0.78, 0)
         + [moss(-0.42, -0.05, 0.2), moss(-0.24, 0.05, 0.14)]
@@ -118,7 +118,7 @@ def stump_treasure():
         heap_coin(0.3, -0.62, 0.03, 0, 0),
     ]
     return {
-        "stump": [bark, rim, ball(0.17, GREEN, 3, 0.4).at(-0.5, -0.34, 0.1)]
+        "stump": [bark, rim, ball(0.17, GREEN, 2, 0.4).at(-0.5, -0.34, 0.1)]
         + [s.at(-0.62, 0.1, 0, size=1.1) for s in toadstool(1)],
         "lid": [s.at(0.08, 0.5, 0.42, turn=(-64, 0, 0)) for s in lid],
         "coins": [ball(0.3, GOLD, 3, 0.42).at(z=0.54)] + coins,
