@@ -7,7 +7,7 @@ import math
 from mathutils import Vector
 
 from catalogue import model
-from meadow import fixed, grey, leaf, upward
+from meadow import button, fixed, grey, leaf, upward
 from toy import Shape, blades, linear, steps_of
 
 
@@ -78,27 +78,13 @@ def flower_head(petals, radius):
     rim = []
     for a in steps_of(petals):
         step = math.pi / petals
-        rim += [
-            (0.62, a - step, "#F08C12"),
-            (0.96, a - step * 0.4, "#FFD62E"),
-            (1, a + step * 0.25, "#FFE04A"),
-        ]
+        rim += [(0.62, a - step, "#F08C12"), (1, a - step * 0.45, "#FFD62E"), (1, a + step * 0.45, "#FFE04A")]
     points = [radius * Vector((r * math.cos(a), r * math.sin(a), 0.12 - 0.08 * r)) for r, a, _ in rim]
     colours = [fixed(linear(c)) for _, _, c in rim] + [fixed(linear("#E07A10"))]
-    points.append(Vector((0, 0, 0.05)))
     count = len(rim)
     faces = [(count, k, (k + 1) % count) for k in range(count)]
-    sides = 7
-    start = len(points)
-    for r, z, colour in ((0.47, 0.055, "#4A2412"), (0.3, 0.12, "#7A4220")):
-        points += [Vector((r * radius * math.cos(a), r * radius * math.sin(a), z)) for a in steps_of(sides)]
-        colours += [fixed(linear(colour))] * sides
-    points.append(Vector((0, 0, 0.13)))
-    colours.append(fixed(linear("#B8722E")))
-    for i in range(sides):
-        a, b = start + i, start + (i + 1) % sides
-        faces += [(a, b, a + sides), (b, b + sides, a + sides), (a + sides, b + sides, start + 2 * sides)]
-    return Shape(points, [Vector((0, 0, 1))] * len(points), colours, faces)
+    ring = Shape(points + [Vector((0, 0, 0.05))], [Vector((0, 0, 1))] * (count + 1), colours, faces)
+    return [ring, button(0.47 * radius, 0.08, 0.055, "#4A2412", "#A8662A")]
 
 
 @model(shaded=False)
@@ -111,13 +97,13 @@ def sunflower():
     return [
         stem(stalk),
         leaves([(0, 0.05, 0.5, -0.5), (0, 0.05, 0.7, 3.5)], 0.55, 0.36, LEAF, 0.75, 0.5),
-        flower_head(9, 0.43).at(0, -0.05, 1.3, turn=(36, 0, 0)),
+        *(s.at(0, -0.05, 1.3, turn=(36, 0, 0)) for s in flower_head(9, 0.43)),
     ]
 
 
 @model(shaded=False)
 def sunflower_tip():
-    return [flower_head(9, 0.36)]
+    return flower_head(9, 0.36)
 
 
 def crystal_star(arms, radius, rise):
