@@ -27,7 +27,9 @@ def make(name, entry):
     if entry.shaded:
         toy.shade(shapes, ground=entry.ground)
     if entry.parted:
-        nodes = [(part, own, middle(toy.joined(own).points, entry)) for part, own in parts.items()]
+        nodes = [
+            (part, toy.without_hidden(own), middle(toy.joined(own).points, entry)) for part, own in parts.items()
+        ]
     else:
         nodes = [(name, toy.without_hidden(shapes, entry.stands) if entry.shaded else shapes, Vector())]
     toy.write(os.path.join(CONTENT, name + ".glb"), nodes)

@@ -150,7 +150,7 @@ def flowers_painted():
 def grass_tuft_tall():
     """Thin at the foot, heavy and bowed at the tips."""
     return [
-        tuft(6, (1.3, 1.75), 0.15, (0.3, 0.62), [(0, 0), (0.5, 0.65), (0.8, 1.15), (1, 0)], 0.1, seed=8)
+        tuft(6, (1.3, 1.75), 0.15, (0.3, 0.62), [(0, 0), (0.7, 1.2), (1, 0)], 0.1, seed=8)
     ]
 
 

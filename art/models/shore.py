@@ -318,7 +318,7 @@ def cockle(size, low, high):
     """A fan of ribs that lies on its rim."""
     ribs, loops = 8, []
     angles = [math.radians(-105 + 210 * k / (2 * ribs)) for k in range(2 * ribs + 1)]
-    for share, rise in ((1, 0), (0.9, 0.28), (0.6, 0.47), (0.12, 0.42)):
+    for share, rise in ((1, 0), (0.95, 0.2), (0.75, 0.4), (0.45, 0.5), (0.12, 0.42)):
         row = []
         for k, a in enumerate(angles):
             r = share * (1 - 0.3 * (a / 1.83) ** 2) * (1 if k % 2 else 0.94)
