@@ -71,7 +71,7 @@ struct LevelViewTest : testing::Test {
     /// Where the saw is in the picture, from 0 to 1, once the camera has followed.
     Vec2 SeeSawAt(Vec3 place) {
         Player().transform.SetPosition(place);
-        Run(2);
+        Run(3);
         return Vec2(camera.MainCamera().WorldToViewport(place));
     }
     int CountMusic() const {
@@ -155,8 +155,19 @@ TEST_F(LevelViewTest, AnIntroCutShortLeavesNoTilt) {
         Start();
         Run(0.2f);
     }
-    Run(2);
+    Run(3);
     EXPECT_TRUE(AlmostEqual(camera.GetCameraRotationEuler(), usual));
+}
+
+TEST_F(LevelViewTest, TheWholeIslandIsSeenForAMomentUnlessThePlayerBegins) {
+    Start();
+    const auto height = [&] { return camera.GetTransform().GetPosition().y; };
+    const float first = height();
+    Run(0.9f);
+    EXPECT_NEAR(height(), first, 0.1f);
+    camera.HurryIntro();
+    Run(0.6f);
+    EXPECT_LT(height(), first - 2);
 }
 
 TEST_F(LevelViewTest, WearsTheLookThatTheLevelNames) {

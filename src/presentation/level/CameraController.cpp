@@ -87,18 +87,29 @@ void CameraController::SetCameraOffset(Vec3 newOffset, bool isImmediate, const T
         GetObject());
 }
 
-void CameraController::LookAhead(const TweenAnimationInfo& timing) {
-    if (lookAheadTween) lookAheadTween->Kill();
-    startShare = 1;
-    lookAheadTween = timing.Setup(
-        GetWorld().tweens.To(1.0f, 0.0f, timing.Duration(), [this](float share) { startShare = share; }),
-        GetObject());
+void CameraController::PlayIntro(Vec3 startOffset, const TweenAnimationInfo& timing) {
+    introOffset = startOffset;
+    introTiming = timing;
+    introShare = 1;
+    GetTransform().SetPosition(GetWantedPosition());
+    EndIntro(timing.Delay());
+}
+
+void CameraController::HurryIntro() {
+    if (introShare == 1) EndIntro(0);
+}
+
+void CameraController::EndIntro(float delay) {
+    if (introTween) introTween->Kill();
+    Tween& tween = GetWorld().tweens.To(1.0f, 0.0f, introTiming.Duration(),
+                                        [this](float share) { introShare = share; });
+    introTween = introTiming.Setup(tween, GetObject()).SetDelay(delay);
 }
 
 Vec3 CameraController::GetWantedPosition() const {
     if (!followed) return GetTransform().GetPosition();
     const Vec3 place = glm::mix(followed->transform.GetPosition(), aside, asideShare);
-    const Vec3 eye = place + offset - GetTransform().GetForward() * distance;
+    const Vec3 eye = place + offset + introOffset * introShare - GetTransform().GetForward() * distance;
     return eye + (land ? FrameLand(place, eye) : Vec3(0, 0, lookAhead));
 }
 
@@ -121,7 +132,7 @@ Vec3 CameraController::FrameLand(Vec3 place, Vec3 eye) const {
     };
     const Vec3 from = land->Min() - place, to = land->Max() - place;
     const float middle = (playerAreaMin.y + playerAreaMax.y) / 2;
-    const float lowest = glm::mix(playerAreaMin.y, startHeight, startShare);
+    const float lowest = glm::mix(playerAreaMin.y, startHeight, introShare);
     return {frame(look(0, middle).x, look(1, middle).x, from.x, to.x, look(playerAreaMin.x, middle).x,
                   look(playerAreaMax.x, middle).x, 0),
             0,

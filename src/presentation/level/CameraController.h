@@ -38,8 +38,10 @@ public:
     /// Without a timing of its own the usual one serves.
     void SetCameraOffset(Vec3 newOffset, bool isImmediate, const TweenAnimationInfo* timing = nullptr);
     Vec3 GetCameraOffset() const { return offset; }
-    /// The saw stands lower in the picture at first, so that the counters hide less of the land.
-    void LookAhead(const TweenAnimationInfo& timing);
+    /// Shows the land from farther away first. The saw stands lower there, so that the counters hide less of it.
+    void PlayIntro(Vec3 startOffset, const TweenAnimationInfo& timing);
+    /// Whoever begins to play doesn't wait for the intro's delay.
+    void HurryIntro();
     Vec3 GetCameraRotationEuler() const { return GetTransform().GetEulerAngles(); }
     Vec3 WorldToScreenPoint(Vec3 position) const { return MainCamera().WorldToScreen(position); }
 
@@ -49,6 +51,7 @@ public:
 private:
     void UpdateFOV();
     void TurnAside(float share);
+    void EndIntro(float delay);
     Vec3 GetWantedPosition() const;
     Vec3 FrameLand(Vec3 place, Vec3 eye) const;
 
@@ -79,8 +82,10 @@ private:
     Vec3 offset{0};
     Ref<Tween> changeOffsetTween;
     Ref<Tween> rotationTween;
-    Ref<Tween> lookAheadTween;
-    float startShare = 0; // 1 at the start of a level, then 0
+    Vec3 introOffset{0};
+    TweenAnimationInfo introTiming;
+    Ref<Tween> introTween;
+    float introShare = 0; // 1 at the start of a level, then 0
     std::optional<Bounds> land;
     Quat startRotation = NoRotation;
     float startFOV = 40;

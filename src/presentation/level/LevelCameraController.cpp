@@ -4,6 +4,8 @@
 #include "presentation/level/CameraController.h"
 #include "units/components/PlayerUpgradeConfig.h"
 #include "units/components/UnitLevelComponent.h"
+#include "units/systems/PlayerMovementSystem.h"
+#include "units/systems/SystemsContainer.h"
 
 namespace View::Level {
 
@@ -23,15 +25,12 @@ void LevelCameraController::Initialize(Game::Level& level) {
             });
     }
     PlayIntro();
+    if (auto* movement = level.systemsContainer.GetSystem<PlayerMovementSystem>())
+        inputs = movement->OnInput.Subscribe([this] { cameraController.HurryIntro(); });
 }
 
 void LevelCameraController::PlayIntro() {
-    if (intro.startOffset) {
-        const Vec3 offset = cameraController.GetCameraOffset();
-        cameraController.LookAhead(intro.changeStartOffset);
-        cameraController.SetCameraOffset(offset + *intro.startOffset, true);
-        cameraController.SetCameraOffset(offset, false, &intro.changeStartOffset);
-    }
+    if (intro.startOffset) cameraController.PlayIntro(*intro.startOffset, intro.changeStartOffset);
     if (intro.startRotation) {
         const Vec3 angles = cameraController.GetCameraRotationEuler();
         cameraController.UpdateRotation(FromEuler(angles + *intro.startRotation));

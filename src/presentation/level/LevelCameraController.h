@@ -29,7 +29,10 @@ public:
         : cameraController(cameraController), intro(std::move(intro)), overrides(overrides) {}
 
     void Initialize(Game::Level& level) override;
-    void Dispose() override { levelChanges.End(); }
+    void Dispose() override {
+        levelChanges.End();
+        inputs.End();
+    }
 
 private:
     void PlayIntro();
@@ -37,7 +40,7 @@ private:
     CameraController& cameraController;
     const CameraIntro intro;
     const CameraRemote::CameraOverrides overrides;
-    Subscription levelChanges;
+    Subscription levelChanges, inputs;
 };
 
 } // namespace View::Level
