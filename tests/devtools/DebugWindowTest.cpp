@@ -147,7 +147,7 @@ TEST_F(DebugTools, TheConfigurationIsOnlySavedWhereTheGameCanUseIt) {
     EXPECT_EQ(config.default_coins_count, before.default_coins_count);
     type("revives_remote_config", before.revives_remote_config);
     EXPECT_FALSE(isWrong("revives_remote_config"));
-    type("open_menu_level_number", "soon");
+    for (const char* text : {"1", "soon"}) type("open_menu_level_number", text);
     Click(editor.saveButton);
     EXPECT_EQ(config.default_coins_count, 20000);
     EXPECT_EQ(config.open_menu_level_number, before.open_menu_level_number);

@@ -118,6 +118,16 @@ TEST(DebugTools, TheLevelStandsStillAndIsLostOnce) {
     EXPECT_EQ(tester.Times("window_shown", "ReviveWindow").size(), 1u);
 }
 
+TEST(DebugTools, TakeTouchesWhileALessonBlocksThem) {
+    Tester tester;
+    tester.PressKey("F12");
+    tester.Wait(1);
+    tester.Press(Common, "LoseTimer");
+    tester.Play("--level 4");
+    EXPECT_EQ(tester.Times("window_shown", "TutorialWindow").size(), 1u) << "of the bomb";
+    EXPECT_EQ(tester.Times("window_hidden", "DebugWindow").size(), 1u);
+}
+
 TEST(DebugTools, AfterAResetTheProfileIsThatOfANewPlayer) {
     Tester tester, fresh;
     fresh.Play("", 8);

@@ -59,8 +59,8 @@ void ConfigFieldRow::Show(const std::string& field, const FieldData& value) {
     const int* number = std::get_if<int>(&value);
     input->SetText(number ? std::to_string(*number) : std::get<std::string>(value));
     ShowFault(number ? FindRangeFault(field, *number) : "");
-    changes = input->OnChanged.Subscribe(
-        [this, isNumber = number != nullptr](const std::string& text) { Input_OnChanged(text, isNumber); });
+    changes =
+        input->OnChanged.Subscribe([this, value](const std::string& text) { Input_OnChanged(text, value); });
 }
 
 void ConfigFieldRow::ShowFault(const std::string& fault) {
@@ -70,17 +70,15 @@ void ConfigFieldRow::ShowFault(const std::string& fault) {
     explanation->text = !fault.empty() ? fault : note ? note->explanation : "";
 }
 
-void ConfigFieldRow::Input_OnChanged(const std::string& text, bool isNumber) {
+void ConfigFieldRow::Input_OnChanged(const std::string& text, const FieldData& before) {
     ShowFault("");
-    if (!isNumber) return OnChanged.Raise(FieldName(), text);
+    if (std::holds_alternative<std::string>(before)) return OnChanged.Raise(FieldName(), text);
     int number = 0;
     const auto read = std::from_chars(text.data(), text.data() + text.size(), number);
     const bool isWhole = read.ec == std::errc() && read.ptr == text.data() + text.size();
     ShowFault(isWhole ? FindRangeFault(FieldName(), number) : "No whole number: isn't saved");
-    if (isWhole)
-        OnChanged.Raise(FieldName(), number);
-    else
-        CustomDebug::LogError(FieldName() + ": \"" + text + "\" is no whole number");
+    OnChanged.Raise(FieldName(), isWhole ? number : before);
+    if (!isWhole) CustomDebug::LogError(FieldName() + ": \"" + text + "\" is no whole number");
 }
 
 } // namespace DebugElements

@@ -15,7 +15,7 @@ using FieldData = std::variant<int, std::string>;
 /// Shows a field with what it means, and lets it be changed.
 class ConfigFieldRow final : public Component {
 public:
-    /// Not while a number is being typed that is none yet.
+    /// While what stands there is no number, with the one that was shown first.
     Event<const std::string& /*field*/, const FieldData&> OnChanged;
 
     Ref<Label> fieldName, explanation;
@@ -30,7 +30,7 @@ public:
     void ShowFault(const std::string& fault);
 
 private:
-    void Input_OnChanged(const std::string& text, bool isNumber);
+    void Input_OnChanged(const std::string& text, const FieldData& before);
 
     Subscription changes;
     BOOST_DESCRIBE_CLASS(ConfigFieldRow, (),

@@ -22,7 +22,10 @@ void DebugController::TouchManager_OnDebug() {
     auto* windowManager = Game::Extensions::GameExtensions::Resolve<WindowManager>();
     if (debugWindow || !windowManager) return;
     debugWindow = windowManager->Show<DebugWindow>();
-    TouchManager::ForceEnableInputStatic();
+}
+
+void DebugController::Update(float) {
+    if (debugWindow) TouchManager::ForceEnableInputStatic();
 }
 
 } // namespace DebugElements

@@ -8,6 +8,8 @@ namespace DebugElements {
 class DebugController final : public Component {
 public:
     void Created() override;
+    /// Whatever blocks touches, as lessons do, doesn't concern the tools.
+    void Update(float deltaTime) override;
 
 private:
     void TouchManager_OnDebug();
