@@ -2,31 +2,6 @@
 
 namespace Core::Boosters {
 
-template <class TBooster> void TimableBoosterApplier<TBooster>::StartFor(float seconds) {
-    Begin();
-    isActive = true;
-    leftDuration = duration = seconds;
-    this->OnAnyStateChanged.Raise(*this);
-    this->level.levelUpdateManager.AddToUpdate(*this);
-    this->OnApplied.Raise(*this);
-    this->OnCanApplyChanged.Raise(*this);
-}
-
-template <class TBooster> void TimableBoosterApplier<TBooster>::ChangeLeftDuration(float change) {
-    leftDuration += change;
-    if (leftDuration > 0) return this->OnAnyStateChanged.Raise(*this);
-    Dispose();
-    leftDuration = 0;
-    this->OnAnyStateChanged.Raise(*this);
-    Revert();
-    this->OnCanApplyChanged.Raise(*this);
-}
-
-template class TimableBoosterApplier<CompassBooster>;
-template class TimableBoosterApplier<FreezeTimerBooster>;
-template class TimableBoosterApplier<PowerUpBooster>;
-template class TimableBoosterApplier<XpBoostBooster>;
-
 void ExtraTimeBoosterApplier::Apply() {
     timer->AddTime(booster.addedSeconds);
     OnApplied.Raise(*this);

@@ -54,8 +54,24 @@ public:
 
 protected:
     void Apply() final { StartFor(ownDuration); }
-    void StartFor(float seconds);
-    void ChangeLeftDuration(float change);
+    void StartFor(float seconds) {
+        Begin();
+        isActive = true;
+        leftDuration = duration = seconds;
+        this->OnAnyStateChanged.Raise(*this);
+        this->level.levelUpdateManager.AddToUpdate(*this);
+        this->OnApplied.Raise(*this);
+        this->OnCanApplyChanged.Raise(*this);
+    }
+    void ChangeLeftDuration(float change) {
+        leftDuration += change;
+        if (leftDuration > 0) return this->OnAnyStateChanged.Raise(*this);
+        Dispose();
+        leftDuration = 0;
+        this->OnAnyStateChanged.Raise(*this);
+        Revert();
+        this->OnCanApplyChanged.Raise(*this);
+    }
     virtual void Begin() = 0;
     virtual void Revert() = 0;
 
