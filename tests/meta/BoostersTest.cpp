@@ -50,9 +50,18 @@ TEST_F(BoostersTest, OneIsUsedUpWhenItTakesEffect) {
     Start();
     Game::Level& level = manager->GetLevel();
     BoostersLevelApplierManager appliers(*owned, level);
-    std::vector<std::string> used;
+    EXPECT_EQ(appliers.GetAppliers<ExtraTimeBoosterApplier>().size(), 2u)
+        << "the clock's, and the packed one's";
+    EXPECT_EQ(appliers.GetApplier<XpBoostBoosterApplier>(),
+              appliers.GetApplier(BoosterType::XpBoostPreBooster));
+    EXPECT_FALSE(appliers.GetApplier<PowerUpBoosterApplier>());
+    std::string heard;
     const Subscription uses = owned->OnBoosterUsed.Subscribe(
-        [&](const IBooster& booster, const std::string& from) { used.push_back(booster.Key() + from); });
+        [&](const IBooster& booster, const std::string& from) { heard += booster.Key() + from; });
+    const Subscription losses = owned->OnBoosterAmountDecreased.Subscribe(
+        [&](const IBooster&, int amount) { heard += " -" + std::to_string(amount); });
+    const Subscription changes = owned->OnBoosterAmountChanged.Subscribe(
+        [&](const IBooster&, int amount) { heard += " =" + std::to_string(amount) + ' '; });
 
     const float time = level.GetLevelController<Game::LevelTimerController>()->CurrentTime();
     EXPECT_TRUE(owned->TryApplyBooster(BoosterType::Clock, appliers, " bar"));
@@ -64,7 +73,7 @@ TEST_F(BoostersTest, OneIsUsedUpWhenItTakesEffect) {
     EXPECT_EQ(owned->GetBoosterAmount(BoosterType::Compass), 1);
     // The saw here has no size: nothing is used up.
     EXPECT_FALSE(owned->TryApplyBooster(BoosterType::XpBoostPreBooster, appliers, ""));
-    EXPECT_EQ(used, (std::vector<std::string>{"freeze_timer bar", "compass"}));
+    EXPECT_EQ(heard, "freeze_timer bar -1 =1 compass -1 =1 ");
     appliers.Dispose();
 }
 

@@ -7,6 +7,7 @@
 #include <memory>
 #include <optional>
 #include <string>
+#include <vector>
 
 namespace Game {
 class Level;
@@ -91,9 +92,29 @@ public:
     virtual ~IBoostersLevelApplierManager() = default;
     /// Uses one up. Does nothing when it can't be applied now.
     virtual void TryApplyBooster(const Core::Boosters::IBooster& booster, const std::string& placement) = 0;
-    /// Null for a booster that the game doesn't have.
-    virtual Core::Boosters::IBoosterApplier* GetApplier(Core::Boosters::BoosterType type) const = 0;
+    /// One for each booster that the game has, in their order.
+    virtual const std::vector<std::unique_ptr<Core::Boosters::IBoosterApplier>>& Appliers() const = 0;
     virtual void Dispose() = 0;
+
+    /// Null for a booster that the game doesn't have, or whose applier is of another class.
+    template <class TApplier = Core::Boosters::IBoosterApplier>
+    TApplier* GetApplier(Core::Boosters::BoosterType type) const {
+        for (const auto& applier : Appliers())
+            if (applier->Booster().GetType() == type) return dynamic_cast<TApplier*>(applier.get());
+        return nullptr;
+    }
+    /// All of a class, whatever their boosters: GetAppliers<ExtraTimeBoosterApplier>().
+    template <class TApplier> std::vector<TApplier*> GetAppliers() const {
+        std::vector<TApplier*> found;
+        for (const auto& applier : Appliers())
+            if (auto* one = dynamic_cast<TApplier*>(applier.get())) found.push_back(one);
+        return found;
+    }
+    /// The first of a class, or null.
+    template <class TApplier> TApplier* GetApplier() const {
+        const auto found = GetAppliers<TApplier>();
+        return found.empty() ? nullptr : found.front();
+    }
 };
 
 /// The boosters that the player owns.
@@ -107,10 +128,11 @@ public:
 class NoBoosters final : public IPlayerBoosters {
     struct NothingToApply final : IBoostersLevelApplierManager {
         void TryApplyBooster(const Core::Boosters::IBooster&, const std::string&) override {}
-        Core::Boosters::IBoosterApplier* GetApplier(Core::Boosters::BoosterType) const override {
-            return nullptr;
+        const std::vector<std::unique_ptr<Core::Boosters::IBoosterApplier>>& Appliers() const override {
+            return none;
         }
         void Dispose() override {}
+        const std::vector<std::unique_ptr<Core::Boosters::IBoosterApplier>> none;
     };
     std::unique_ptr<IBoostersLevelApplierManager> CreateLevelApplierManager(Level&) override {
         return std::make_unique<NothingToApply>();

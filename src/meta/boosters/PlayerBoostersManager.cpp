@@ -74,10 +74,8 @@ bool PlayerBoostersManager::TryApplyBooster(BoosterType type, const Game::IBoost
     if (!applier || !CanApplyBooster(type) || !applier->CanApply()) return false;
     // Only during the call: an effect that a present starts later uses up nothing.
     const Subscription applied = applier->OnApplied.Subscribe([&](IReadOnlyBoosterApplier&) {
-        const IBooster& booster = applier->Booster();
-        OnBoosterUsed.Raise(booster, placement);
-        amounts.RemoveItem(booster.Key(), 1, "");
-        OnBoosterAmountChanged.Raise(booster, GetBoosterAmount(type));
+        OnBoosterUsed.Raise(applier->Booster(), placement);
+        DecreaseBoosterAmount(type, 1);
     });
     applier->TryApply(placement);
     return true;
@@ -88,6 +86,14 @@ void PlayerBoostersManager::AddBoosters(BoosterType type, const std::string& pla
     if (!booster) return;
     amounts.AddItem(booster->Key(), placement, float(amount));
     OnBoosterAmountAdded.Raise(*booster, amount, placement);
+    OnBoosterAmountChanged.Raise(*booster, GetBoosterAmount(type));
+}
+
+void PlayerBoostersManager::DecreaseBoosterAmount(BoosterType type, int amount) {
+    const IBooster* const booster = GetBooster(type);
+    if (!booster) return;
+    amounts.RemoveItem(booster->Key(), float(amount), "");
+    OnBoosterAmountDecreased.Raise(*booster, amount);
     OnBoosterAmountChanged.Raise(*booster, GetBoosterAmount(type));
 }
 
@@ -113,12 +119,6 @@ BoostersLevelApplierManager::BoostersLevelApplierManager(PlayerBoostersManager& 
     : boostersManager(boostersManager) {
     for (const auto& entry : boostersManager.GetAllBoosters())
         appliers.push_back(entry.booster->CreateApplier(level));
-}
-
-IBoosterApplier* BoostersLevelApplierManager::GetApplier(BoosterType type) const {
-    const auto found =
-        std::ranges::find(appliers, type, [](const auto& applier) { return applier->Booster().GetType(); });
-    return found == appliers.end() ? nullptr : found->get();
 }
 
 void BoostersLevelApplierManager::Dispose() {

@@ -50,6 +50,7 @@ struct Config {
 class PlayerBoostersManager final : public Game::IPlayerBoosters {
 public:
     Event<const IBooster&, int /*the new total*/> OnBoosterAmountChanged;
+    Event<const IBooster&, int /*how many fewer*/> OnBoosterAmountDecreased;
     Event<const IBooster&, const std::string& /*from*/> OnBoosterUsed;
     Event<const IBooster&, int /*how many*/, const std::string& /*placement*/> OnBoosterAmountAdded;
 
@@ -72,6 +73,7 @@ public:
     bool TryApplyBooster(BoosterType type, const Game::IBoostersLevelApplierManager& level,
                          const std::string& placement);
     void AddBoosters(BoosterType type, const std::string& placement, int amount = 1);
+    void DecreaseBoosterAmount(BoosterType type, int amount);
     /// False, and nothing has changed, when the player can't pay.
     bool TryBuyBooster(BoosterType type, const std::string& placement);
 
@@ -96,12 +98,12 @@ public:
     void TryApplyBooster(const IBooster& booster, const std::string& placement) override {
         boostersManager.TryApplyBooster(booster.GetType(), *this, placement);
     }
-    IBoosterApplier* GetApplier(BoosterType type) const override;
+    const std::vector<std::unique_ptr<IBoosterApplier>>& Appliers() const override { return appliers; }
     void Dispose() override;
 
 private:
     PlayerBoostersManager& boostersManager;
-    std::vector<std::unique_ptr<IBoosterApplier>> appliers; // in the order of the boosters
+    std::vector<std::unique_ptr<IBoosterApplier>> appliers;
 };
 
 } // namespace Core::Boosters

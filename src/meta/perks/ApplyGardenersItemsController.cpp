@@ -8,7 +8,7 @@
 
 namespace Game {
 
-using Core::Boosters::BoosterType, Core::Boosters::XpBoostBoosterApplier;
+using Core::Boosters::XpBoostBoosterApplier;
 
 ApplyGardenersItemsController::ApplyGardenersItemsController(IUnitFactory& unitFactory, TypesById types)
     : types(std::move(types)), unitPreDestroyed(unitFactory.OnUnitPreDestroyed.Subscribe(
@@ -39,10 +39,7 @@ void ApplyGardenersItemsController::Apply(Unit& unit, const GardenerItemUnitComp
     if (item.AddedExperience && playerLevel)
         playerLevel->AddExperience(*item.AddedExperience, ExperiencePlacement::InstanceXpBooster);
     if (item.AddedXpBoostBoosterTime) {
-        auto* boost =
-            boosters
-                ? dynamic_cast<XpBoostBoosterApplier*>(boosters->GetApplier(BoosterType::XpBoostPreBooster))
-                : nullptr;
+        auto* boost = boosters ? boosters->GetApplier<XpBoostBoosterApplier>() : nullptr;
         if (!boosters) Log::Warning("No boostersLevelApplierManager found");
         if (boost) boost->AddTimeOrApply(*item.AddedXpBoostBoosterTime);
     }

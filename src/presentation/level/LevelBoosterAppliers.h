@@ -12,8 +12,7 @@ inline Core::Boosters::ITimableBoosterApplier* FindTimableApplier(Core::Boosters
     const auto* scene = Game::Extensions::GameExtensions::Resolve<Game::ILevelManager>();
     const auto* level = scene ? scene->GetLevelManager() : nullptr;
     const auto* boosters = level ? level->GetBoosters() : nullptr;
-    return boosters ? dynamic_cast<Core::Boosters::ITimableBoosterApplier*>(boosters->GetApplier(type))
-                    : nullptr;
+    return boosters ? boosters->GetApplier<Core::Boosters::ITimableBoosterApplier>(type) : nullptr;
 }
 
 /// Tells when the effect begins and when it ends; also at once, when it is at work already. Without an

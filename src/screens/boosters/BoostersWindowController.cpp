@@ -46,7 +46,7 @@ void BoostersWindowController::AddButton(const IBooster& booster,
             button.PlayApplied();
             PlaySound(sound);
         }));
-    auto* timed = dynamic_cast<ITimableBoosterApplier*>(applier);
+    auto* timed = appliers.GetApplier<ITimableBoosterApplier>(type);
     if (!timed) return;
     subscriptions.push_back(timed->OnAnyStateChanged.Subscribe(
         [this, &button, isShown = false](ITimableBoosterApplier& state) mutable {
@@ -58,7 +58,7 @@ void BoostersWindowController::AddButton(const IBooster& booster,
 }
 
 void BoostersWindowController::FollowExperienceBoost() {
-    auto* boost = dynamic_cast<ITimableBoosterApplier*>(appliers.GetApplier(BoosterType::XpBoostPreBooster));
+    auto* boost = appliers.GetApplier<ITimableBoosterApplier>(BoosterType::XpBoostPreBooster);
     const auto* view = services.boosterViewConfigs.GetBoosterViewConfig(BoosterType::XpBoostPreBooster);
     if (!boost || !view) return;
     const auto show = [this, view](ITimableBoosterApplier& state) {

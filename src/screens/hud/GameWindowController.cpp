@@ -37,17 +37,13 @@ GameWindowController::GameWindowController(const Services& services, std::functi
 }
 
 void GameWindowController::FollowExtraTime() {
-    using Core::Boosters::BoosterType, Core::Boosters::ExtraTimeBoosterApplier;
     const auto* boosters = levelManager.GetLevelManager()->GetBoosters();
-    for (const BoosterType type : {BoosterType::Clock, BoosterType::ExtraTimePreBooster}) {
-        auto* applier = dynamic_cast<ExtraTimeBoosterApplier*>(boosters->GetApplier(type));
-        if (!applier) continue;
+    for (auto* applier : boosters->GetAppliers<Core::Boosters::ExtraTimeBoosterApplier>())
         levelEvents.push_back(
             applier->OnApplied.Subscribe([this, applier](Core::Boosters::IReadOnlyBoosterApplier&) {
                 const Vec3 saw = levelManager.CurrentLevel()->GetPlayerUnit()->transform.Position();
                 PlayAddTimeAnimationFromWorldPosition(saw, float(applier->AddedTime()));
             }));
-    }
 }
 
 void GameWindowController::FollowPresents() {
