@@ -69,7 +69,7 @@ TEST_F(LivesWindowsTest, CoinsFillUpAllLivesOrNothingChanges) {
     Lose(5);
     wallet.AddItem("coins", "test", 99);
     LivesRefillWindow& window = Open();
-    EXPECT_EQ(window.timerText->text, "30:00");
+    EXPECT_EQ(window.timerTexts.at(0)->text, "30:00");
     Click(*window.purchaseRefillButton->button);
     EXPECT_EQ(Lives(), 0);
     EXPECT_EQ(wallet.GetAmount("coins"), 99);
@@ -137,6 +137,8 @@ TEST_F(LivesWindowsTest, TheBarTellsWhenTheNextLifeComes) {
     EXPECT_EQ(shown(), "3 60:00");
     (*lives)->AddInfiniteLivesTime(300, "test");
     EXPECT_EQ(shown(), "3 1h 5m");
+    bar.timeConvertMoreThanHour = TimeConvert::Minutes;
+    EXPECT_EQ(shown(), "3 65m");
     Click(*bar.clickButton);
     EXPECT_FALSE(world.FindFirst<LivesRefillWindow>());
     lives->Pass(65);

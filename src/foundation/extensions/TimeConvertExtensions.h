@@ -9,7 +9,7 @@
 
 namespace QorCommon {
 
-/// Units of a duration, to be combined.
+/// Units of a duration, to be combined; in templates by the sum of their numbers.
 enum class TimeConvert {
     None = 0,
     Milliseconds = 1,

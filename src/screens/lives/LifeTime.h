@@ -6,25 +6,18 @@
 
 namespace View {
 
-/// Up to an hour "60:00", where hours are wanted above it "1h 5m". A second that has begun counts, so that
-/// the time is over with "0:01". The label changes only with its text.
-inline void ShowLifeTime(Label& label, TimeSpan left, bool isWithHours = true) {
+/// Writes a time such as "29:59". A second that has begun counts, so that it is over with "0:01". Where no
+/// hours are shown the minutes go on beyond 59. The label changes only with its text.
+inline void ShowLifeTime(Label& label, TimeSpan left, TimeFormat format) {
     constexpr std::int64_t second = TimeSpan::TicksPerSecond;
     left = TimeSpan((left.ticks + second - 1) / second * second);
-    TimeFormat format;
-    if (isWithHours && left > TimeSpan(0, 1, 0, 0)) {
-        format.convertType = TimeConvert::Days | TimeConvert::Hours | TimeConvert::Minutes;
-        format.allowZero = TimeConvert::None;
-        format.useLetters = true;
-        format.separator = ' ';
-        format.depth = 2;
-        format.singleDigitTimes = TimeConvert::All;
-    } else {
-        format.convertType = TimeConvert::Minutes | TimeConvert::Seconds;
-        format.totalsValues = format.singleDigitTimes = TimeConvert::Minutes;
-    }
+    if (!(int(format.convertType) & int(TimeConvert::Hours))) format.totalsValues = TimeConvert::Minutes;
     std::string text = ToTimeFormat(left, format);
     if (text != label.text) label.text = std::move(text);
+}
+
+inline void ShowLifeTime(Label& label, TimeSpan left, TimeConvert units) {
+    ShowLifeTime(label, left, {.convertType = units, .singleDigitTimes = TimeConvert::Minutes});
 }
 
 } // namespace View

@@ -27,8 +27,16 @@ void LivesBar::UpdateLives() {
 
 void LivesBar::Update(float) {
     if (!model || (model->IsMaxLives() && !model->IsInfiniteLives())) return;
-    ShowLifeTime(*livesRecoveringTime,
-                 model->IsInfiniteLives() ? model->LeftInfiniteLivesTime : model->LeftRecoveringTime);
+    const TimeSpan left = model->IsInfiniteLives() ? model->LeftInfiniteLivesTime : model->LeftRecoveringTime;
+    if (left <= TimeSpan(0, 1, 0, 0))
+        return ShowLifeTime(*livesRecoveringTime, left, timeConvertLessThanHour);
+    ShowLifeTime(*livesRecoveringTime, left,
+                 {.convertType = timeConvertMoreThanHour,
+                  .useLetters = true,
+                  .separator = ' ',
+                  .allowZero = timeMoreThanHourAllowZero,
+                  .depth = 2,
+                  .singleDigitTimes = TimeConvert::All});
 }
 
 } // namespace View

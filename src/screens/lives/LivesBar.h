@@ -1,5 +1,6 @@
 #pragma once
 
+#include "foundation/extensions/TimeConvertExtensions.h"
 #include "meta/lives/LivesModel.h"
 #include "ui/buttons/CustomButton.h"
 #include "ui/elements/CountedElement.h"
@@ -15,6 +16,10 @@ public:
     Ref<SceneObject> plusIcon;
     Ref<Image> infiniteLivesIcon; // instead of the number
     Ref<Label> livesRecoveringTime;
+    // The units that its time is shown in: "60:00", then "1h 5m".
+    TimeConvert timeConvertLessThanHour = TimeConvert::Minutes | TimeConvert::Seconds;
+    TimeConvert timeConvertMoreThanHour = TimeConvert::Days | TimeConvert::Hours | TimeConvert::Minutes;
+    TimeConvert timeMoreThanHourAllowZero = TimeConvert::None; // those that may begin with a 0
 
     /// The lives must outlive it.
     void SetModel(const Core::Lives::Model& lives) { model = &lives; }
@@ -26,7 +31,9 @@ public:
 private:
     const Core::Lives::Model* model = nullptr;
     BOOST_DESCRIBE_CLASS(LivesBar, (CountedElement),
-                         (clickButton, plusIcon, infiniteLivesIcon, livesRecoveringTime), (), ())
+                         (clickButton, plusIcon, infiniteLivesIcon, livesRecoveringTime,
+                          timeConvertLessThanHour, timeConvertMoreThanHour, timeMoreThanHourAllowZero),
+                         (), ())
 };
 
 } // namespace View

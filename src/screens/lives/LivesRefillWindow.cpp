@@ -8,7 +8,7 @@ namespace View {
 
 void LivesRefillWindow::UpdateInfo(const Core::Lives::Model& lives) {
     model = &lives;
-    livesCountText->text = std::to_string(lives.Lives());
+    for (const auto& text : livesCountTexts) text->text = std::to_string(lives.Lives());
     for (CustomButton* button : {purchaseRefillButton->button.Get(), adsRefillButton.Get()})
         if (lives.IsMaxLives())
             button->Lock();
@@ -24,7 +24,8 @@ void LivesRefillWindow::HideAdsRefill() {
 }
 
 void LivesRefillWindow::Update(float) {
-    if (model && !model->IsMaxLives()) ShowLifeTime(*timerText, model->LeftRecoveringTime, false);
+    if (!model || model->IsMaxLives()) return;
+    for (const auto& text : timerTexts) ShowLifeTime(*text, model->LeftRecoveringTime, timerType);
 }
 
 } // namespace View

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "foundation/extensions/TimeConvertExtensions.h"
 #include "meta/coins/CurrencyBar.h"
 #include "meta/lives/LivesModel.h"
 #include "ui/buttons/CurrencyButton.h"
@@ -10,7 +11,10 @@ namespace View {
 /// Offers lives for coins, or for an advertisement.
 class LivesRefillWindow final : public BaseWindow {
 public:
-    Ref<Label> titleText, livesCountText, timerText;
+    Ref<Label> titleText;
+    // All of them show the same.
+    std::vector<Ref<Label>> livesCountTexts, timerTexts;
+    TimeConvert timerType = TimeConvert::Minutes | TimeConvert::Seconds;
     Ref<CustomButton> closeButton, adsRefillButton;
     Ref<Label> adsLivesText; // how many lives an advertisement brings
     Ref<CurrencyButton> purchaseRefillButton;
@@ -27,8 +31,8 @@ public:
 private:
     const Core::Lives::Model* model = nullptr;
     BOOST_DESCRIBE_CLASS(LivesRefillWindow, (BaseWindow),
-                         (titleText, livesCountText, timerText, closeButton, adsRefillButton, adsLivesText,
-                          purchaseRefillButton, currencyBar),
+                         (titleText, livesCountTexts, timerTexts, timerType, closeButton, adsRefillButton,
+                          adsLivesText, purchaseRefillButton, currencyBar),
                          (), ())
 };
 
