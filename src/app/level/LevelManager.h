@@ -83,7 +83,6 @@ public:
 private:
     enum class LevelState { Playing, Won, Failed };
 
-    void CreateLevel(LevelConfig levelConfig);
     std::vector<std::unique_ptr<ILevelController>> CreateControllers(bool isBonusLevel);
     std::vector<std::unique_ptr<ISystem>> CreateSystems(const LevelConfig& levelConfig);
     void CustomUpdate(float deltaTime) override;

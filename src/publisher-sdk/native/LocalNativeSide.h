@@ -34,7 +34,6 @@ private:
 
     Json InitIfNeeded(const Json&);
     void Start();
-    void TellState(int number);
     void DeliverConfig();
     void DeliverTexts();
 
