@@ -181,6 +181,15 @@ TEST_F(SawTest, SkinsChangeTheBladeAndGoWithoutATrace) {
     EXPECT_EQ(material(), "blade_turbo");
     skins.SetDefaultSkin(PlayerSkinType::None);
     EXPECT_EQ(material(), "blade");
+    skins.SetPlainBlade("blade_snow");
+    saw.GetUnitComponent<UnitLevelComponent>()->AddExperience(1000);
+    EXPECT_EQ(material(), "blade_snow") << "the next model wears it, too";
+    skins.ChangeSkin(PlayerSkinType::PowerUp);
+    EXPECT_EQ(material(), "blade_power_up");
+    skins.ResetToDefaultSkin();
+    EXPECT_EQ(material(), "blade_snow");
+    skins.SetPlainBlade({});
+    EXPECT_EQ(material(), "blade");
     world.EndFrame();
     EXPECT_EQ(saw.View()->Object().GetAllBelow<SawRotateEffect>().size(), 0u);
 }

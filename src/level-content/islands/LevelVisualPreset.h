@@ -13,10 +13,12 @@ namespace Game {
 struct LevelVisualPreset {
     Asset<Material> surfaceMaterial, wallMaterial, waterMaterial;
     Asset<Texture> playerGlowSprite;
+    Asset<Material> bladeMaterial; // of the saw, where its own is hard to see
     Atmosphere atmosphere;
 
     BOOST_DESCRIBE_CLASS(LevelVisualPreset, (),
-                         (surfaceMaterial, wallMaterial, waterMaterial, playerGlowSprite, atmosphere), (), ())
+                         (surfaceMaterial, wallMaterial, waterMaterial, playerGlowSprite, bladeMaterial, atmosphere),
+                         (), ())
 };
 
 /// The looks that levels choose from by name: `content/islands/looks.json`.

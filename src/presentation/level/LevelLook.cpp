@@ -16,9 +16,11 @@ LevelWindController::LevelWindController(Atmosphere& air, const WindConfig& wind
 
 void PlayerOverrideVisualLevelViewController::Initialize(Game::Level& level) {
     const Unit* player = level.GetPlayerUnit();
-    if (!overrideGlowSprite || !player || !player->View()) return;
-    if (auto* glow = player->View()->GetViewComponent<Units::PlayerGlowTextureComponentBehaviour>())
-        glow->OverrideSprite(overrideGlowSprite);
+    if (!player || !player->View()) return;
+    auto* glow = player->View()->GetViewComponent<Units::PlayerGlowTextureComponentBehaviour>();
+    if (glow && overrideGlowSprite) glow->OverrideSprite(overrideGlowSprite);
+    auto* skins = player->View()->GetViewComponent<Units::PlayerSkinsComponentBehaviour>();
+    if (skins && bladeMaterial) skins->SetPlainBlade(bladeMaterial);
 }
 
 } // namespace View::Level

@@ -13,15 +13,16 @@ public:
     void Initialize(Game::Level&) override {}
 };
 
-/// Gives the light below the saw the picture that suits the island.
+/// Gives the saw's blade, and the light below it, what suits the island.
 class PlayerOverrideVisualLevelViewController final : public ILevelViewController {
 public:
-    explicit PlayerOverrideVisualLevelViewController(Asset<Texture> overrideGlowSprite)
-        : overrideGlowSprite(std::move(overrideGlowSprite)) {}
+    PlayerOverrideVisualLevelViewController(Asset<Texture> overrideGlowSprite, Asset<Material> bladeMaterial)
+        : overrideGlowSprite(std::move(overrideGlowSprite)), bladeMaterial(std::move(bladeMaterial)) {}
     void Initialize(Game::Level& level) override;
 
 private:
     const Asset<Texture> overrideGlowSprite;
+    const Asset<Material> bladeMaterial;
 };
 
 } // namespace View::Level

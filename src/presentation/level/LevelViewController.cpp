@@ -55,7 +55,7 @@ LevelViewController::LevelViewController(World& world, const Game::LevelViewSett
     Add<Units::EnableDynamicRigidbodyOnUnitIfPlayerNear>(unitFactory);
     Add<MovingSceneryController>(*root);
     Add<LevelLoopSoundsController>();
-    Add<PlayerOverrideVisualLevelViewController>(look.playerGlowSprite);
+    Add<PlayerOverrideVisualLevelViewController>(look.playerGlowSprite, look.bladeMaterial);
     if (config.gardenersBagViewConfig)
         Add<LevelGardenersBagItemsViewController>(*config.gardenersBagViewConfig, settings.perks, camera,
                                                   unitFactory);

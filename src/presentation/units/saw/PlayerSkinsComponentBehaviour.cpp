@@ -15,7 +15,15 @@ void PlayerSkinsComponentBehaviour::TryConnectUnitInternal() {
     if (!upgradeByLevel) return;
     Listen(upgradeByLevel->OnAdded.Subscribe(this, &PlayerSkinsComponentBehaviour::Dress));
     Listen(upgradeByLevel->OnRemoved.Subscribe(this, &PlayerSkinsComponentBehaviour::Undress));
+    SetPlainBlade({});
     SetDefaultSkin(PlayerSkinType::None);
+}
+
+void PlayerSkinsComponentBehaviour::SetPlainBlade(Asset<Material> material) {
+    auto* visual = upgradeByLevel ? upgradeByLevel->CurrentVisual() : nullptr;
+    if (visual) Undress(*visual);
+    plainBlade = std::move(material);
+    if (visual) Dress(*visual);
 }
 
 void PlayerSkinsComponentBehaviour::SetDefaultSkin(PlayerSkinType skinType) {
@@ -39,12 +47,15 @@ void PlayerSkinsComponentBehaviour::ChangeSkin(PlayerSkinType skinType) {
 }
 
 void PlayerSkinsComponentBehaviour::Undress(VisualBehaviour& visual) {
-    if (currentSkin != PlayerSkinType::None) visual.RendererObjects().front()->Reset();
+    if (currentSkin != PlayerSkinType::None || plainBlade) visual.RendererObjects().front()->Reset();
 }
 
 void PlayerSkinsComponentBehaviour::Dress(VisualBehaviour& visual) {
+    SimpleRendererObject& blade = *visual.RendererObjects().front();
     if (const Materials* materials = visual.GetMaterials(currentSkin))
-        visual.RendererObjects().front()->ReplaceMaterials(*materials);
+        blade.ReplaceMaterials(*materials);
+    else if (plainBlade)
+        blade.ReplaceMaterials({plainBlade});
 }
 
 } // namespace View::Units

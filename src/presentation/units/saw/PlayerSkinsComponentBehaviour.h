@@ -18,6 +18,8 @@ public:
     void ChangeSkin(PlayerSkinType skinType);
     /// Also the one that `ResetToDefaultSkin` comes back to.
     void SetDefaultSkin(PlayerSkinType skinType);
+    /// Worn without a skin, until another unit takes the view; null for the model's own.
+    void SetPlainBlade(Asset<Material> material);
     void ResetToDefaultSkin() { ChangeSkin(defaultSkin); }
     PlayerSkinType CurrentSkin() const { return currentSkin; }
 
@@ -26,6 +28,7 @@ private:
     void Undress(VisualBehaviour& visual);
     void Dress(VisualBehaviour& visual);
 
+    Asset<Material> plainBlade;
     PlayerSkinType defaultSkin = PlayerSkinType::None, currentSkin = PlayerSkinType::None;
     UpgradeByLevelComponentBehaviour* upgradeByLevel = nullptr;
     PlayerSawAnimationBehaviour* playerSawAnimation = nullptr;
