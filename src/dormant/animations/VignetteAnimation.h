@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/math/Curve.h"
+#include "engine/scene/Tweens.h"
 #include "engine/ui/Graphic.h"
 #include "foundation/Vocabulary.h"
 
