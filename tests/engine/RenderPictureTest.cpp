@@ -21,6 +21,7 @@ struct RenderPicture : testing::Test {
     InstanceBatch squares{
         world.graphics,
         std::make_shared<Mesh>(MeshData{.positions = {{0, 0, 0}, {0, 1, 0}, {1, 0, 0}, {1, 1, 0}},
+                                        .uvs = {{0, 0}, {0, 1}, {1, 0}, {1, 1}},
                                         .parts = {{0, 1, 2, 2, 1, 3}}}),
         {white}};
 
@@ -80,6 +81,21 @@ TEST_F(RenderPicture, EdgesAreSmoothButInLowQuality) {
             EXPECT_EQ(picture.At(5, 5)[0], 0);
         }
     }
+}
+
+TEST_F(RenderPicture, AFinePatternSeenFromAfarIsAnEvenTone) {
+    ASSERT_TRUE(display) << reason;
+    Picture pattern(96, 60);
+    for (int y = 0; y < pattern.height; ++y)
+        for (int x = 0; x < pattern.width; ++x)
+            std::fill_n(pattern.At(x, y), 4, std::uint8_t((x + y) % 2 ? 0 : 255));
+    for (std::size_t i = 3; i < pattern.pixels.size(); i += 4) pattern.pixels[i] = 255;
+    white->texture = std::make_shared<Texture>(std::move(pattern));
+    squares.Resize(1);
+    squares.Change(0).SetPose(Compose({4.5f, 4.5f, 0}, NoRotation, Vec3(1)));
+    const Picture picture = Draw();
+    for (int y = 94; y < 106; ++y)
+        for (int x = 94; x < 106; ++x) EXPECT_NEAR(picture.At(x, y)[0], 186, 6) << x << ", " << y;
 }
 
 TEST_F(RenderPicture, WhatStandsInFrontOfThePlaceInSightIsSeenThrough) {

@@ -56,8 +56,8 @@ void DescribeInstances(bool isPerInstance, GLsizei first = 0) {
 
 /// Colours times alpha, so that edges blend without dark or light seams. In the world's pictures the product
 /// is that of the linear values.
-std::vector<std::uint8_t> Premultiply(const Picture& picture, GlStore::Space space) {
-    std::vector<std::uint8_t> pixels = picture.pixels;
+Picture Premultiply(Picture picture, GlStore::Space space) {
+    std::vector<std::uint8_t>& pixels = picture.pixels;
     for (std::size_t i = 0; i < pixels.size(); i += 4) {
         const int alpha = pixels[i + 3];
         if (alpha == 255) continue;
@@ -65,7 +65,29 @@ std::vector<std::uint8_t> Premultiply(const Picture& picture, GlStore::Space spa
             space == GlStore::Space::Ui ? float(alpha) / 255 : std::pow(float(alpha) / 255, 1 / 2.2f);
         for (std::size_t k = 0; k < 3; ++k) pixels[i + k] = std::uint8_t(float(pixels[i + k]) * share + 0.5f);
     }
-    return pixels;
+    return picture;
+}
+
+/// Half as large, for where it is seen from afar: a mipmap. Drivers can make them, but some take 40 ms to get
+/// ready for it. In the world it is light that is mixed, which is nearly the square of a colour's value.
+Picture Halve(const Picture& picture, GlStore::Space space) {
+    Picture half(std::max(picture.width / 2, 1), std::max(picture.height / 2, 1));
+    const bool isLight = space == GlStore::Space::World;
+    for (int y = 0; y < half.height; ++y)
+        for (int x = 0; x < half.width; ++x) {
+            const int left = x * picture.width / half.width, low = y * picture.height / half.height;
+            const int right = std::min(left + 1, picture.width - 1),
+                      high = std::min(low + 1, picture.height - 1);
+            const std::uint8_t* const dots[] = {picture.At(left, low), picture.At(right, low),
+                                                picture.At(left, high), picture.At(right, high)};
+            for (int k = 0; k < 4; ++k) {
+                int sum = 0;
+                for (const std::uint8_t* dot : dots) sum += isLight && k < 3 ? dot[k] * dot[k] : dot[k];
+                const float mean = float(sum) / 4;
+                half.At(x, y)[k] = std::uint8_t((isLight && k < 3 ? std::sqrt(mean) : mean) + 0.5f);
+            }
+        }
+    return half;
 }
 
 bool IsSoftwareRenderer() {
@@ -180,11 +202,17 @@ void GlStore::DrawAsPoints(InstanceBatch& batch) {
 }
 
 void GlStore::Upload(const Texture& texture, Space space, bool isFirst) {
-    const auto pixels = Premultiply(texture.GetPicture(), space);
-    glTexImage2D(GL_TEXTURE_2D, 0, space == Space::Ui ? GL_RGBA8 : GL_SRGB8_ALPHA8, texture.GetWidth(),
-                 texture.GetHeight(), 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    Picture picture = Premultiply(texture.GetPicture(), space);
+    const auto upload = [&](GLint level) {
+        glTexImage2D(GL_TEXTURE_2D, level, space == Space::Ui ? GL_RGBA8 : GL_SRGB8_ALPHA8, picture.width,
+                     picture.height, 0, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
+    };
+    upload(0);
     // One that changes over and over is a sheet of letters, and those are drawn in the size that they have.
-    if (isFirst) glGenerateMipmap(GL_TEXTURE_2D);
+    for (GLint level = 1; isFirst && (picture.width > 1 || picture.height > 1); ++level) {
+        picture = Halve(picture, space);
+        upload(level);
+    }
     const GLint edge = texture.repeats || space == Space::World ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, edge);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
