@@ -136,12 +136,21 @@ private:
 
 } // namespace
 
+/// The broken pieces of a thing all appear at once: their file is read once for all of them.
+template <> struct ContentLoader<ModelFile> {
+    static std::shared_ptr<ModelFile> Load(const std::string& name) {
+        auto file = std::make_shared<ModelFile>();
+        return file->Open(Content::File(name + ".glb").string()) ? file : nullptr;
+    }
+};
+
 std::shared_ptr<Mesh> ContentLoader<Mesh>::Load(const std::string& name) {
     const std::size_t mark = name.find('#');
-    const std::string node = mark == std::string::npos ? "" : name.substr(mark + 1);
-    ModelFile file;
+    const bool isWhole = mark == std::string::npos;
+    const auto file =
+        isWhole ? ContentLoader<ModelFile>::Load(name) : Asset<ModelFile>(name.substr(0, mark)).Share();
     MeshData data;
-    if (!file.Open(Content::File(name.substr(0, mark) + ".glb").string()) || !file.Read(node, data)) {
+    if (!file || !file->Read(isWhole ? "" : name.substr(mark + 1), data)) {
         Content::ReportMissing("model", name);
         return nullptr;
     }
