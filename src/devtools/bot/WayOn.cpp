@@ -36,7 +36,9 @@ const CustomButton* FindLessonButton(const World& world) {
 std::vector<const CustomButton*> FindButtons(const World& world) {
     std::vector<const CustomButton*> buttons{FindLessonButton(world)};
     const auto add = [&]<class Window>(Ref<CustomButton> Window::*button) {
-        if (const auto* window = world.FindFirst<Window>()) buttons.push_back((window->*button).Get());
+        for (const Canvas* canvas : world.graphics.canvases)
+            if (const auto* window = canvas->GetObject().Get<Window>())
+                return buttons.push_back((window->*button).Get());
     };
     add(&View::GardenersBagInfoWindow::closeButton);
     add(&View::TurboSawInfoWindow::closeButton);

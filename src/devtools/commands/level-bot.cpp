@@ -66,7 +66,7 @@ struct Settings {
             else
                 return false;
         }
-        return argc % 2 == 1 && from >= 1 && to >= from && seeds >= 1;
+        return argc % 2 == 1 && from >= 1 && (to >= from || minutes > 0) && seeds >= 1;
     }
 };
 
