@@ -77,7 +77,7 @@ def kalimba(f, length=1.0, strength=1.0):
 @functools.cache
 def steel_pan(f, length=0.5, strength=1.0):
     """The dented lid of a barrel: its octave blooms a moment after the blow."""
-    ring = 1.15 * (500 / f) ** 0.5
+    ring = 0.95 * (500 / f) ** 0.5
     blow = struck(
         f, [(1, 1, ring), (3.01, 0.16 * strength, ring * 0.4), (5.2, 0.05, ring * 0.15)], ring, 0.002
     )

@@ -181,6 +181,9 @@ BELOW = """-/.5 A4/.5 C5/.5 E5/.5 F5/1.5 E5/.5 | D5/1 A4/.5 D5/1.5 -/1 |
     -/.5 Bb4/.5 D5/.5 F5/.5 G5/1.5 F5/.5 | E5/1 C5/.5 E5/1.5 -/1 |
     -/.5 A4/.5 C5/.5 E5/.5 F5/1 A5/1 | C6/1.5 Bb5/.5 A5/1 F5/1 |
     Bb5/1 D6/1 Bb5/1 G5/1 | A5/1 F5/.5 E5/.5 C5/2"""
+WAVES = """-/4 | -/3 A5/.5 C6/.5 | -/4 | -/3 Bb5/.5 G5/.5 |
+    -/4 | -/4 | -/4 | -/2 A5/.5 C6/.5 A5/1"""
+TURN = "-/2 C5/.5 D5/.5 E5/.5 G5/.5"
 OUT = """F5/1 A5/1 D6/1.5 C6/.5 | C6/1 A5/1 E5/2 |
     D5/1 F5/1 Bb5/1.5 A5/.5 | A5/1 F5/1 C5/2 |
     Bb5/1.5 A5/.5 G5/1 D5/1 | A5/1.5 G5/.5 F5/1 D5/1 |
@@ -198,6 +201,8 @@ def music_bright():
         band.strum(first, chords, strokes)
         band.ground(first, chords, steps)
         band.drums(first, 8, shaker="42514251", bongo="00500053", low_bongo="00005000")
+    band.tune(marimba, 7, TURN, 0.6)
+    band.tune(bells, 8, WAVES, 0.6)
     band.drums(8, 8, kick="60006000")
 
     band.tune(whistle, 16, OUT, 0.8)
@@ -208,13 +213,14 @@ def music_bright():
     band.drums(16, 8, shaker="42514251", kick="60006000")
 
     band.tune(xylophone, 24, THEME, 0.8, octave=1)
-    band.tune(marimba, 24, THEME, 0.6)
-    band.pick(ukulele, 24, STROLL, strength=0.4)
+    band.tune(marimba, 24, THEME, 0.75)
+    band.pick(ukulele, 24, STROLL, strength=0.5)
     band.ground(24, STROLL, steps)
     band.drums(24, 8, bongo="40535053", low_bongo="00005000", clap="00400040")
 
     band.tune(steel_pan, 32, BELOW, 0.6)
     band.tune(marimba, 32, JUMP, 0.4)
+    band.tune(bells, 32, WAVES, 0.5)
     band.breathe(32, BOATS)
     band.drums(32, 8, kick="60006000", clap="00300030")
     return band.recording()
