@@ -1,6 +1,7 @@
 #include "engine/scene/Pools.h"
 #include "presentation/units/breaking/BreakByHealthUnitComponentBehaviour.h"
 #include "tests/presentation/UnitsRun.h"
+#include "units/components/UnitLevelComponent.h"
 
 namespace View::Units {
 namespace {
@@ -43,6 +44,29 @@ TEST_F(BreakingTest, PartsGoWithTheHealth) {
     factory.DespawnUnit(other.View());
     Show(other); // what was gone is still gone when it comes back
     EXPECT_EQ(CountBroken(other), 3);
+}
+
+TEST_F(BreakingTest, WhatATooSmallSawHasHitComesBackWhole) {
+    Unit& small = Make("rock");
+    small.TryAddUnitComponent(std::make_unique<UnitLevelComponent>(std::vector<int>{100}));
+    auto tough = std::make_shared<CuttableUnitComponentCreator>();
+    tough->minLevelToCut = 2;
+    auto healthy = std::make_shared<HealthComponentCreator>();
+    healthy->health = 100;
+    Unit& crate = Make({TemplateAsset("views/crate"), {}}, {tough, healthy}, {}, Vec3(0));
+    const auto showAgain = [&] {
+        factory.DespawnUnit(crate.View());
+        Show(crate);
+    };
+    Show(crate);
+    crate.GetUnitComponent<HealthComponent>()->RemoveHealth(60, &small);
+    showAgain();
+    EXPECT_EQ(CountBroken(crate), 0);
+    Damage(crate, 1); // by somebody stronger
+    EXPECT_EQ(CountBroken(crate), 3);
+    crate.GetUnitComponent<HealthComponent>()->RemoveHealth(30, &small);
+    showAgain();
+    EXPECT_EQ(CountBroken(crate), 3);
 }
 
 TEST_F(BreakingTest, PiecesOutliveTheViewButNotTheLevel) {

@@ -3,6 +3,8 @@
 #include "engine/core/Event.h"
 #include "units/core/UnitComponent.h"
 
+#include <optional>
+
 namespace Core::Units {
 
 /// How much a unit can take; never below 0.
@@ -11,6 +13,10 @@ public:
     Event<HealthComponent&, Unit* /*who changed it; null for nobody*/, bool /*increased*/> OnHealthChanged;
     /// After every change that leaves nothing, also when nothing was left before.
     Event<Unit* /*who changed it*/> OnHealthZero;
+
+    /// What its views have broken off: less than its health tells when a saw that was too small has hurt it.
+    /// Empty before the first view.
+    std::optional<int> brokenParts;
 
     explicit HealthComponent(int healthCount) : defaultHealthCount(healthCount), healthCount(healthCount) {}
 

@@ -34,14 +34,19 @@ void BreakByHealthUnitComponentBehaviour::FillThresholds() {
     const auto& breakable = *breakableObjectPrefab->GetRoot().Get<BreakableObject>();
     const int cutting = int(breakable.partsToBreakWhileCutting.size());
     const int steps = cutting + (cutting != int(breakable.AllBreakingParts().size()) || cutting == 0);
-    const auto full = float(ConnectedUnitComponent().DefaultHealthCount());
+    auto& health = ConnectedUnitComponent();
+    const auto full = float(health.DefaultHealthCount());
+    int broken = 0;
     for (int i = 0; i + 1 < steps; ++i) {
         const int threshold = int(std::ceil(full - full / float(steps) * float(i)));
-        if (ConnectedUnitComponent().HealthCount() < threshold)
+        if (health.brokenParts ? i < *health.brokenParts : health.HealthCount() < threshold) {
             controller->BrokeCuttingPartImmediate();
-        else
+            ++broken;
+        } else {
             healthCountForBrokeParts.push_back(threshold);
+        }
     }
+    health.brokenParts = broken;
     healthCountForBrokeParts.push_back(0);
 }
 
@@ -54,6 +59,7 @@ void BreakByHealthUnitComponentBehaviour::HealthComponent_OnHealthChanged(Unit* 
         healthCountForBrokeParts.pop_front();
         if (health != 0 && !healthCountForBrokeParts.empty()) {
             controller->BrokeCuttingPart(place);
+            ++*ConnectedUnitComponent().brokenParts;
         } else {
             controller->BrokeAllParts(place);
             healthCountForBrokeParts.clear();
