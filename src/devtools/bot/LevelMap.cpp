@@ -51,7 +51,7 @@ void LevelMap::Update(Vec3 saw, float sawRadius, int sawLevel) {
     // The saw's body ends before its teeth do; nearer to a shore it would only slide along it.
     for (Cell& cell : cells)
         cell = {.toShore = cell.toShore,
-                .effort = cell.toShore < 0.7f * sawRadius ? 6.0f : 1.0f,
+                .effort = cell.toShore < 0.7f * sawRadius ? 4.0f : 1.0f,
                 .distance = Endless};
     MarkUnits(sawRadius, sawLevel);
     Spread(IndexOf(saw));
@@ -63,7 +63,7 @@ void LevelMap::MarkUnits(float sawRadius, int sawLevel) {
             const Vec3 place = unit->transform.Position();
             const auto* cuttable = unit->GetUnitComponent<ICuttableUnitComponent>();
             if (unit->GetUnitComponentAs<IKillOnCutUnitComponent>())
-                MarkAround(place, sawRadius + 0.9f, 25);
+                MarkAround(place, sawRadius + 1.3f, 25);
             else if (cuttable && cuttable->MaxCount() == 1 && cuttable->MinLevelToCut() > sawLevel)
                 MarkAround(place, 1.1f, 12);
         }
