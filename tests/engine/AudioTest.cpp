@@ -94,8 +94,8 @@ TEST_F(AudioTest, LoadsClipsAndReportsMissingOnes) {
     EXPECT_EQ(Content::GetFaultCount(), faults + 1);
 }
 
-TEST_F(AudioTest, ClipIsDecodedOnceSomebodyHearsIt) {
-    for (const float seconds : {1.0f, 10.0f}) {
+TEST_F(AudioTest, ClipIsDecodedWhenSomebodyHearsIt) {
+    for (const auto& [seconds, times] : {std::pair(1.0f, 1), {10.0f, 2}}) { // a tune isn't kept
         std::atomic<int> decoded = 0;
         const auto clip = std::make_shared<AudioClip>(1000, 1, std::size_t(seconds * 1000), [&] {
             ++decoded;
@@ -110,7 +110,7 @@ TEST_F(AudioTest, ClipIsDecodedOnceSomebodyHearsIt) {
         AudioSource heard(recorder);
         heard.Play(clip);
         heard.Play(clip);
-        EXPECT_EQ(decoded, 1);
+        EXPECT_EQ(decoded, times);
     }
 }
 
@@ -135,6 +135,18 @@ TEST_F(AudioTest, ManyLoudSoundsDoNotClip) {
     AudioSource second(audio);
     for (AudioSource* loud : {&source, &second}) loud->Play(std::make_shared<AudioClip>(1000, 1, Hum(5)));
     EXPECT_NEAR(Hear(), 1, 0.05f);
+}
+
+TEST_F(AudioTest, TuneIsHeardOnceItIsDecoded) {
+    ASSERT_TRUE(audio.OpenDevice());
+    source.Play(std::make_shared<AudioClip>(1000, 1, 10000, [] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(50));
+        return Hum(10);
+    }));
+    EXPECT_EQ(source.GetPosition(), 0);
+    for (int i = 0; i < 500 && source.GetPosition() == 0; ++i) // the clock stands still: only the card plays
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    EXPECT_GT(source.GetPosition(), 0);
 }
 
 TEST_F(AudioTest, SoundCardTellsWhenAClipIsOver) {

@@ -27,8 +27,12 @@ public:
     bool IsReady() const;
     /// Waits until they are there.
     const Samples& GetSamples() const;
+    /// The card has them now. A long one is decoded anew the next time: tunes would fill the memory.
+    void Forget();
 
 private:
+    bool IsLong() const;
+
     std::size_t length; // in samples
     std::function<Samples()> decode;
     mutable std::shared_future<Samples> samples; // since they were first asked for

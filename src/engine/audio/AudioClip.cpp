@@ -9,8 +9,6 @@ namespace Engine {
 
 namespace {
 
-constexpr float LongestAtOnce = 4; // seconds
-
 struct VorbisFile {
     explicit VorbisFile(const std::string& path) : isOpen(ov_fopen(path.c_str(), &file) == 0) {}
     ~VorbisFile() { ov_clear(&file); }
@@ -48,15 +46,20 @@ AudioClip::AudioClip(int rate, int channels, Samples made)
     samples = ready.get_future();
 }
 
+bool AudioClip::IsLong() const { return GetDuration() > 4; }
+
 bool AudioClip::IsReady() const {
-    const bool isLong = GetDuration() > LongestAtOnce;
-    if (!samples.valid()) samples = std::async(isLong ? std::launch::async : std::launch::deferred, decode);
+    if (!samples.valid()) samples = std::async(IsLong() ? std::launch::async : std::launch::deferred, decode);
     return samples.wait_for(std::chrono::seconds(0)) != std::future_status::timeout;
 }
 
 const AudioClip::Samples& AudioClip::GetSamples() const {
     IsReady();
     return samples.get();
+}
+
+void AudioClip::Forget() {
+    if (decode && IsLong()) samples = {};
 }
 
 std::shared_ptr<AudioClip> ContentLoader<AudioClip>::Load(const std::string& name) {

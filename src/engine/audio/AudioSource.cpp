@@ -54,6 +54,7 @@ void AudioSource::State::StartVoice() {
     const AudioClip::Samples& samples = clip->GetSamples();
     alBufferData(sound, clip->channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, samples.data(),
                  ALsizei(samples.size() * sizeof(std::int16_t)), clip->rate);
+    clip->Forget();
     alSourcei(voice, AL_BUFFER, ALint(sound));
     alSourcei(voice, AL_LOOPING, loops);
     alSourcei(voice, AL_SOURCE_RELATIVE, AL_TRUE);
