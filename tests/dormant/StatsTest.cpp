@@ -59,11 +59,13 @@ TEST(Stat, PreviewsAChainWithoutChangingIt) {
     stat.RemoveValueModifier(Add(5)); // another one
     EXPECT_EQ(stat.ResultValue(), 15);
     EXPECT_EQ(changes, 4);
+    stat.ModifiersContainer().ReplaceModifier(five);
+    EXPECT_EQ(stat.ResultValue(), 15) << "it is there already";
 
     stat.Dispose();
     stat.AddValueModifier(five);
     EXPECT_EQ(stat.ResultValue(), 15);
-    EXPECT_EQ(changes, 4);
+    EXPECT_EQ(changes, 5);
 }
 
 class UpgradesTest : public testing::Test {

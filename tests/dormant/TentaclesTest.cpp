@@ -86,6 +86,9 @@ TEST_F(TentaclesTest, WithoutDurationsAllIsOverAtOnce) {
     expectNumbers();
     tentacle.StartFinalCatchAnimation(Vec3(0), Vec3(0));
     EXPECT_EQ(tentacle.UpdateFinalCatchAnimation(0, 0), 1);
+    const Vec3 tip = tentacle.MeshGenerationInfo().knots.back();
+    tentacle.UpdateFinalCatchAnimationByFactor(1, 0);
+    EXPECT_EQ(tentacle.MeshGenerationInfo().knots.back(), tip);
     expectNumbers();
 }
 
@@ -154,6 +157,13 @@ TEST(SuctionAnimationTest, PulsesRunFromTheTipToTheBase) {
     pulse.Start();
     pulse.Update(0.5f);
     EXPECT_FLOAT_EQ(thickness.GetScale(0), 1.5f); // it rests there
+    pulse.PrepareForStart();
+    pulse.Update(0.25f);
+    EXPECT_FLOAT_EQ(thickness.GetScale(0.5f), 1.5f);
+    pulse.PrepareToStop();
+    EXPECT_EQ(thickness.GetScale(0.5f), 1);
+    pulse.PrepareForStart();
+    pulse.Update(0.5f);
     pulse.Stop();
     EXPECT_EQ(thickness.GetScale(0), 1);
 }

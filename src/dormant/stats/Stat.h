@@ -34,6 +34,8 @@ public:
     float CurrentBaseValue() const { return currentBaseValue; }
     float ResultValue() const { return resultValue; }
 
+    ValueModifiers::ModifiersContainer& BaseValueModifiersContainer() { return baseModifiers; }
+    ValueModifiers::ModifiersContainer& ModifiersContainer() { return modifiers; }
     void AddBaseValueModifier(ModifierPtr modifier) { baseModifiers.AddModifier(std::move(modifier)); }
     void RemoveBaseValueModifier(const ModifierPtr& modifier) { baseModifiers.RemoveModifier(modifier); }
     void AddValueModifier(ModifierPtr modifier) { modifiers.AddModifier(std::move(modifier)); }

@@ -72,9 +72,18 @@ void HandTentacleController::UpdateCatchPositions(float deltaTime, Vec3 localSta
 
 float HandTentacleController::UpdateFinalCatchAnimation(float deltaTime, float yaw) {
     const float factor = handFinalCatchAnimation.Update(deltaTime);
+    FollowFinalCatch(deltaTime, yaw);
+    return factor;
+}
+
+void HandTentacleController::UpdateFinalCatchAnimationByFactor(float factor, float deltaTime) {
+    handFinalCatchAnimation.UpdateByFactor(factor);
+    FollowFinalCatch(deltaTime, 0);
+}
+
+void HandTentacleController::FollowFinalCatch(float deltaTime, float yaw) {
     UpdateWithPositions(handFinalCatchAnimation.Positions(), yaw, deltaTime,
                         {AtOnce, settings.changePositionsSpeed, AtOnce});
-    return factor;
 }
 
 void HandTentacleController::UpdateWithPositions(const Animations::SplinePositions& positions, float yaw,

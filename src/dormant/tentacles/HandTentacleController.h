@@ -80,6 +80,8 @@ public:
     }
     /// How far it is; 1 at its end.
     float UpdateFinalCatchAnimation(float deltaTime, float yaw);
+    /// Holds the catch at a moment from 0 to 1, for a base that isn't turned.
+    void UpdateFinalCatchAnimationByFactor(float factor, float deltaTime);
 
     void StartSuctionAnimation() { loopSuctionAnimation.Start(); }
     void StopSuctionAnimation() { loopSuctionAnimation.Stop(); }
@@ -92,6 +94,7 @@ private:
     };
     void UpdateWithPositions(const Animations::SplinePositions& positions, float yaw, float deltaTime,
                              const Speeds& speeds);
+    void FollowFinalCatch(float deltaTime, float yaw);
 
     const Settings settings;
     TentaclesMeshUpdater& tentaclesMeshUpdater;

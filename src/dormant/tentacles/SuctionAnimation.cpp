@@ -14,17 +14,20 @@ float TentacleScaleModifier::GetScale(float time) const {
 
 void SuctionAnimation::Start() {
     isStopped = false;
-    if (state != State::Off) return;
+    if (state == State::Off) PrepareForStart();
+}
+
+void SuctionAnimation::PrepareForStart() {
     state = State::Pulse;
     currentSuctionTime = 0;
 }
 
 void SuctionAnimation::Stop() {
     isStopped = true;
-    if (state == State::Pause) Finish();
+    if (state == State::Pause) PrepareToStop();
 }
 
-void SuctionAnimation::Finish() {
+void SuctionAnimation::PrepareToStop() {
     state = State::Off;
     tentacleScaleModifier.additionalModifier.reset();
 }
@@ -33,9 +36,7 @@ void SuctionAnimation::Update(float deltaTime) {
     if (state == State::Off) return;
     currentSuctionTime += deltaTime;
     if (state == State::Pause) {
-        if (currentSuctionTime < settings.delayBetweenSuction) return;
-        state = State::Pulse;
-        currentSuctionTime = 0;
+        if (currentSuctionTime >= settings.delayBetweenSuction) PrepareForStart();
         return;
     }
     const float progress =
@@ -44,7 +45,7 @@ void SuctionAnimation::Update(float deltaTime) {
     if (currentSuctionTime < settings.duration) return;
     state = State::Pause;
     currentSuctionTime = 0;
-    if (isStopped) Finish();
+    if (isStopped) PrepareToStop();
 }
 
 } // namespace Game::HandTentacles

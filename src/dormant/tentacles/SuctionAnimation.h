@@ -49,11 +49,14 @@ public:
     void Start();
     /// After the pulse that is under way.
     void Stop();
+    /// A new pulse, whatever is under way. After `Stop` it is the last one.
+    void PrepareForStart();
+    /// At once; nothing of the swelling is left.
+    void PrepareToStop();
     void Update(float deltaTime);
 
 private:
     enum class State { Off, Pulse, Pause };
-    void Finish();
 
     TentacleScaleModifier& tentacleScaleModifier;
     const SuctionAnimationSettings settings;
