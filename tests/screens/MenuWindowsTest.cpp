@@ -94,6 +94,20 @@ TEST_F(MenuWindowsTest, CoinsFlyIntoTheCounterAsSoonAsThereIsOne) {
     EXPECT_EQ(world.FindFirst<Level::AmountAnnouncer>(), nullptr);
 }
 
+TEST_F(MenuWindowsTest, TellsWhichTabIsOpen) {
+    Open(DifficultyType::Easy);
+    int changes = 0;
+    const auto tabs = menu->OnTabTypeChanged.Subscribe([&](TapSectionType type) {
+        ++changes;
+        EXPECT_EQ(type, TapSectionType::Home);
+        EXPECT_EQ(menu->CurrentTabType(), type);
+        EXPECT_TRUE(world.FindFirst<HomeWindow>());
+    });
+    Wait(0.1f);
+    menu->TryChangeTab(TapSectionType::Home);
+    EXPECT_EQ(changes, 1);
+}
+
 TEST_F(MenuWindowsTest, PlayStartsTheLevelOrAsksWhatToTakeAlong) {
     const auto play = [this] {
         Wait(1);

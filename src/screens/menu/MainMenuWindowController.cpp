@@ -26,9 +26,11 @@ void MainMenuWindowController::TryChangeTab(TapSectionType type) {
     }
     mainMenuWindow->SelectTab(type);
     currentTabType = type;
-    if (type != TapSectionType::Home) return;
-    homeWindowController.emplace(services, nextLevel, onPlayClicked);
-    if (const auto fly = std::exchange(flyCoins, nullptr)) fly();
+    if (type == TapSectionType::Home) {
+        homeWindowController.emplace(services, nextLevel, onPlayClicked);
+        if (const auto fly = std::exchange(flyCoins, nullptr)) fly();
+    }
+    OnTabTypeChanged.Raise(type);
 }
 
 void MainMenuWindowController::TryPlayFlyCoinsAnimation(const Game::MainMenuLoadData& data,

@@ -9,16 +9,18 @@ namespace View {
 /// Opens the main menu, and in it the window of the tab that the player chose.
 class MainMenuWindowController final {
 public:
+    Event<TapSectionType> OnTabTypeChanged;
+
     MainMenuWindowController(const HomeWindowController::Services& services,
                              const HomeWindowController::NextLevel& nextLevel,
                              HomeWindowController::OnPlay onPlayClicked);
     ~MainMenuWindowController();
 
+    void TryChangeTab(TapSectionType type);
+    TapSectionType CurrentTabType() const { return currentTabType; }
     void TryPlayFlyCoinsAnimation(const Game::MainMenuLoadData& data, std::function<void()> callback);
 
 private:
-    void TryChangeTab(TapSectionType type);
-
     const HomeWindowController::Services services;
     const HomeWindowController::NextLevel nextLevel;
     const HomeWindowController::OnPlay onPlayClicked;

@@ -18,6 +18,8 @@ void LevelFailedWindow::SetupPreBoostersView() {
     preBoostersLayout->GetObject().SetActive(true);
     heartGroup->GetTransform().SetLocalScale(Vec3(heartGroupScaleWithPreBoosters));
     heartGroup->SetAnchoredPosition(heartGroup->GetAnchoredPosition() + heartGroupOffsetWithPreBoosters);
+    auto& tryAgain = *tryAgainButton->GetObject().Get<RectTransform>();
+    tryAgain.SetAnchoredPosition(tryAgain.GetAnchoredPosition() + tryAgainButtonOffsetWithPreBoosters);
 }
 
 void LevelFailedWindow::BreakHeart() {

@@ -27,7 +27,7 @@ public:
     /// Makes room for what can be taken along.
     Ref<RectTransform> heartGroup;
     float heartGroupScaleWithPreBoosters = 1;
-    Vec2 heartGroupOffsetWithPreBoosters{0};
+    Vec2 heartGroupOffsetWithPreBoosters{0}, tryAgainButtonOffsetWithPreBoosters{0};
     Ref<CustomLayout> preBoostersLayout;
     TemplateAsset preBoosterButtonPrefab;
 
@@ -41,7 +41,8 @@ private:
                          (closeButton, tryAgainButton, heartIcon, brokenHeartSprite, infiniteHeartIcon,
                           liveLostText, showSoundKey, lifeLostSoundKey, heartBeat, tryAgainPulse,
                           heartBreakDelay, heartEffect, heartGroup, heartGroupScaleWithPreBoosters,
-                          heartGroupOffsetWithPreBoosters, preBoostersLayout, preBoosterButtonPrefab),
+                          heartGroupOffsetWithPreBoosters, tryAgainButtonOffsetWithPreBoosters,
+                          preBoostersLayout, preBoosterButtonPrefab),
                          (), ())
 };
 
