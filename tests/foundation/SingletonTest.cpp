@@ -17,6 +17,11 @@ public:
 };
 COMPONENT(Announcer)
 
+struct Weather {
+    int wind = 0;
+    BOOST_DESCRIBE_CLASS(Weather, (), (wind), (), ())
+};
+
 namespace {
 
 struct SingletonTest : testing::Test {
@@ -55,13 +60,34 @@ TEST_F(SingletonTest, IsTheFirstOneThatIsEnabled) {
 }
 
 TEST_F(SingletonTest, IsMadeFromItsTemplateWhereTheProjectNamesOne) {
-    WriteFile(folder / "settings/SingletonDefaultObjects.json", R"({"objects": ["other", "announcer"]})");
+    WriteFile(folder / "settings/SingletonDefaultObjects.json", R"({"objects": [{"componentScript": "other"},
+                   {"componentScript": "announcer", "isNeedAddOnDontDestroy": true}]})");
     WriteFile(folder / "other.json", R"({"name": "Other"})");
     WriteFile(folder / "announcer.json",
               R"({"name": "Loud", "components": [{"type": "Announcer", "volume": 9}]})");
+    const int scene = world.OpenScene();
     const Announcer* announcer = Announcer::Instance();
     EXPECT_EQ(announcer->GetObject().name, "Loud(Create from default list)");
     EXPECT_EQ(announcer->volume, 9);
+    world.CloseScene(scene);
+    EXPECT_EQ(Announcer::Instance(), announcer);
+}
+
+TEST_F(SingletonTest, SettingsAreTakenFromTheFileThatTheProjectNames) {
+    const auto write = [&](const char* name, const char* text) { WriteFile(folder / name, text); };
+    write("settings/Weather.json", R"({"wind": 1})");
+    write("winter/Weather.json", R"({"wind": 5})");
+    const auto getWind = [] {
+        SettingsAssetSingleton<SingletonDefaultObjects>::ResetInstance();
+        SettingsAssetSingleton<Weather>::ResetInstance();
+        return SettingsAssetSingleton<Weather>::Instance()->wind;
+    };
+    EXPECT_EQ(getWind(), 1);
+    write("settings/SingletonDefaultObjects.json",
+          R"({"settingsAssets": ["winter/Rain", "winter/Weather"]})");
+    EXPECT_EQ(getWind(), 5);
+    std::filesystem::remove(folder / "winter/Weather.json");
+    EXPECT_EQ(getWind(), 1);
 }
 
 } // namespace

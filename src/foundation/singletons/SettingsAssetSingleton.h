@@ -2,6 +2,7 @@
 
 #include "engine/scene/RecordFile.h"
 #include "foundation/Vocabulary.h"
+#include "foundation/singletons/SingletonDefaultObjects.h"
 
 #include <boost/core/demangle.hpp>
 #include <memory>
@@ -9,7 +10,8 @@
 
 namespace QorCommon {
 
-/// Gives a record of authored settings its one instance, read from `content/settings/` and the type's name.
+/// Gives a record of authored settings its one instance, read from `content/settings/` and the type's name
+/// unless `SingletonDefaultObjects` has another file for it.
 template <class T> class SettingsAssetSingleton {
 public:
     /// Null when there is no such file.
@@ -23,7 +25,13 @@ public:
 private:
     static std::shared_ptr<T> Load() {
         std::string name = boost::core::demangle(typeid(T).name());
-        name.replace(0, name.rfind(':') + 1, "settings/");
+        name.erase(0, name.rfind(':') + 1);
+        if constexpr (!std::is_same_v<T, SingletonDefaultObjects>) {
+            const std::string preferred = SingletonDefaultObjects::GetSettingsAsset(name);
+            if (!preferred.empty())
+                if (auto settings = LoadRecord<T>("settings", preferred)) return settings;
+        }
+        name.insert(0, "settings/");
         return std::filesystem::exists(Content::File(name + ".json")) ? LoadRecord<T>("settings", name)
                                                                       : nullptr;
     }

@@ -31,9 +31,10 @@ public:
 private:
     static T* Make(World& world) {
         const auto fits = [](const SceneObject& object) { return object.Get<T>() != nullptr; };
-        if (const SceneObject* original = SingletonDefaultObjects::GetObject(fits)) {
-            SceneObject& copy = world.Instantiate(*original);
-            copy.name = original->name + "(Create from default list)";
+        if (const auto* info = SingletonDefaultObjects::GetObject(fits)) {
+            SceneObject& copy = world.Instantiate(info->componentScript->GetRoot());
+            copy.name += "(Create from default list)";
+            if (info->isNeedAddOnDontDestroy) copy.OutliveScenes();
             return copy.Get<T>();
         }
         if (T* found = world.FindFirst<T>()) return found;

@@ -4,12 +4,21 @@
 
 namespace QorCommon {
 
-const SceneObject* SingletonDefaultObjects::GetObject(const std::function<bool(const SceneObject&)>& fits) {
+const SingletonDefaultObjects::DefaultObjectInfo*
+SingletonDefaultObjects::GetObject(const std::function<bool(const SceneObject&)>& fits) {
     const auto* defaults = SettingsAssetSingleton<SingletonDefaultObjects>::Instance();
     if (!defaults) return nullptr;
-    for (const TemplateAsset& original : defaults->objects)
-        if (original && fits(original->GetRoot())) return &original->GetRoot();
+    for (const DefaultObjectInfo& info : defaults->objects)
+        if (info.componentScript && fits(info.componentScript->GetRoot())) return &info;
     return nullptr;
+}
+
+std::string SingletonDefaultObjects::GetSettingsAsset(const std::string& typeName) {
+    const auto* defaults = SettingsAssetSingleton<SingletonDefaultObjects>::Instance();
+    if (!defaults) return "";
+    for (const std::string& name : defaults->settingsAssets)
+        if (name.substr(name.rfind('/') + 1) == typeName) return name;
+    return "";
 }
 
 } // namespace QorCommon

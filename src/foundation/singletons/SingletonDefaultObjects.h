@@ -4,18 +4,30 @@
 #include "foundation/Vocabulary.h"
 
 #include <functional>
+#include <string>
 #include <vector>
 
 namespace QorCommon {
 
-/// The templates from which the project wants singletons to be made.
+/// What the project wants singletons to be made from: `content/settings/SingletonDefaultObjects.json`.
 struct SingletonDefaultObjects {
-    std::vector<TemplateAsset> objects;
+    struct DefaultObjectInfo {
+        TemplateAsset componentScript;       // with the component on its topmost object
+        bool isNeedAddOnDontDestroy = false; // the copy outlives scenes
+        BOOST_DESCRIBE_CLASS(DefaultObjectInfo, (), (componentScript, isNeedAddOnDontDestroy), (), ())
+    };
 
-    /// The topmost object of the first template that fits; null when there is none.
-    static const SceneObject* GetObject(const std::function<bool(const SceneObject&)>& fits);
+    std::vector<DefaultObjectInfo> objects;
+    /// Files that are taken before `settings/TypeName`. They are named after their type, too:
+    /// "winter/TypeName".
+    std::vector<std::string> settingsAssets;
 
-    BOOST_DESCRIBE_CLASS(SingletonDefaultObjects, (), (objects), (), ())
+    /// The first one whose object fits; null when there is none.
+    static const DefaultObjectInfo* GetObject(const std::function<bool(const SceneObject&)>& fits);
+    /// Empty when there is none.
+    static std::string GetSettingsAsset(const std::string& typeName);
+
+    BOOST_DESCRIBE_CLASS(SingletonDefaultObjects, (), (objects, settingsAssets), (), ())
 };
 
 } // namespace QorCommon
