@@ -14,10 +14,11 @@ ApplicationLoadingManager::ApplicationLoadingManager(View::LoadingScreen& screen
     : screen(screen), compose(std::move(compose)), end(std::move(end)) {}
 
 void ApplicationLoadingManager::Started() {
+    isLoaded = false;
     screen.SetVersion(QorCommonProjectSettings::BuildVersion());
     screen.SetVisualProgress(0);
     isFirstLoading = !CustomPlayerPrefs::HasKey(IS_FIRST_LOADING);
-    GetWorld().tweens.Call(delayBeforeLoad, [this] { AddSteps(); }).Link(GetObject());
+    GetWorld().tweens.Call(screen.delayBeforeLoad, [this] { AddSteps(); }).Link(GetObject());
 }
 
 void ApplicationLoadingManager::Update(float) {
@@ -32,6 +33,7 @@ void ApplicationLoadingManager::AddSteps() {
              },
              [this] {
                  screen.SetVersion(QorCommonProjectSettings::BuildVersion());
+                 if (ApiService::Instance()->IsInitialized()) OnNuviKitFetched.Raise();
                  TrackFirstLoading(START_LOADING);
                  return true;
              },
@@ -40,26 +42,31 @@ void ApplicationLoadingManager::AddSteps() {
              [this] { return isEnded; },
              waitFrames(1), // the full bar is seen while the application is composed
              [this] { return OpenScene(compose()), true; },
-             [this] { return isLoaded; },
+             [this] { return isSceneOpen; },
              waitFrames(2), // the first pictures of a scene take long, and the fade would jump
              [this] { return FadeOut(), true; }};
 }
 
 void ApplicationLoadingManager::RunProgress() {
     GetWorld()
-        .tweens.To(0.0f, 0.96f, minLoadTime, [this](float progress) { screen.SetVisualProgress(progress); })
+        .tweens
+        .To(0.0f, 0.96f, screen.minLoadTime, [this](float progress) { screen.SetVisualProgress(progress); })
         .Link(GetObject())
         .OnComplete([this] { isEnded = true; });
 }
 
 void ApplicationLoadingManager::OpenScene(GameManager& gameManager) {
-    gameManager.TryGoToMenuOrCreateLevelAdditive(false, LevelLoadout(), [this] { isLoaded = true; });
+    gameManager.TryGoToMenuOrCreateLevelAdditive(false, LevelLoadout(), [this] { isSceneOpen = true; });
 }
 
 void ApplicationLoadingManager::FadeOut() {
     TrackFirstLoading(FINISH_LOADING);
     if (isFirstLoading) CustomPlayerPrefs::GetStore().SetInt(IS_FIRST_LOADING, 0);
+    OnSplashEndLoading.Raise();
+    OnSplashStartHide.Raise();
     screen.FadeOut(fadeTime, [this] {
+        isLoaded = true;
+        OnGameSceneLoad.Raise();
         ApiService::Instance()->TrackAppLoaded();
         end();
     });

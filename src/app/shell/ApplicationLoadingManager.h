@@ -4,6 +4,7 @@
 #include "ui/elements/LoadingScreen.h"
 
 #include <deque>
+#include <optional>
 
 namespace Game {
 
@@ -16,11 +17,19 @@ public:
     static constexpr char FINISH_LOADING[] = "finish_loading";
     static constexpr char IS_FIRST_LOADING[] = "is_first_loading";
 
-    float delayBeforeLoad = 1, minLoadTime = 2, fadeTime = 0.5f; // seconds
+    Event<> OnNuviKitFetched;   // the publisher's services are there
+    Event<> OnSplashEndLoading; // the first scene is open behind the screen
+    Event<> OnSplashStartHide;
+    Event<> OnGameSceneLoad; // nothing of the screen is left to see
+
+    float fadeTime = 0.5f; // seconds
 
     /// `compose` is called once, with the bar at its end; `end` when nothing of the screen is left to see.
     ApplicationLoadingManager(View::LoadingScreen& screen, std::function<GameManager&()> compose,
                               std::function<void()> end);
+
+    /// Unset before its first frame; true once the screen is gone.
+    std::optional<bool> IsLoaded() const { return isLoaded; }
 
     void Started() override;
     void Update(float) override;
@@ -37,7 +46,8 @@ private:
     std::function<void()> end;
     /// Each is asked in every frame until it says that it is over.
     std::deque<std::function<bool()>> steps;
-    bool isFirstLoading = false, isEnded = false, isLoaded = false;
+    bool isFirstLoading = false, isEnded = false, isSceneOpen = false;
+    std::optional<bool> isLoaded;
 };
 
 } // namespace Game

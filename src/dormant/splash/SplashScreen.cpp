@@ -15,7 +15,7 @@ void SplashScreen::Started() {
     IsLoaded = false;
     screen.SetVisualProgress(0);
     isFirstLoading = !CustomPlayerPrefs::HasKey(Steps::IS_FIRST_LOADING);
-    GetWorld().tweens.Call(delayBeforeLoad, [this] { StartLoading(); }).Link(GetObject());
+    GetWorld().tweens.Call(screen.delayBeforeLoad, [this] { StartLoading(); }).Link(GetObject());
 }
 
 void SplashScreen::StartLoading() {
@@ -25,7 +25,8 @@ void SplashScreen::StartLoading() {
         LoadScenes();
     }
     GetWorld()
-        .tweens.To(0.0f, 0.96f, minLoadTime, [this](float progress) { screen.SetVisualProgress(progress); })
+        .tweens
+        .To(0.0f, 0.96f, screen.minLoadTime, [this](float progress) { screen.SetVisualProgress(progress); })
         .Link(GetObject())
         .OnComplete([this] { isEnded = true; });
 }

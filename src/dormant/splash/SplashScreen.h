@@ -22,7 +22,6 @@ public:
     /// Unset before the first one; true once the screen is gone.
     inline static std::optional<bool> IsLoaded;
 
-    float delayBeforeLoad = 1, minLoadTime = 2; // seconds
     bool isNeedLoadSceneAfterNuviKit = false;
 
     explicit SplashScreen(View::LoadingScreen& screen) : screen(screen) {}

@@ -1,5 +1,6 @@
 #include "ui/elements/LoadingScreen.h"
 
+#include "engine/run/Desktop.h"
 #include "engine/scene/World.h"
 #include "foundation/service/ApiService.h"
 #include "ui/windows/TabletCanvasScaler.h"
@@ -13,6 +14,14 @@ void LoadingScreen::Created() {
     if (supportButton)
         supportButton->OnClick.Subscribe([](CustomButton&) { ApiService::Instance()->OpenSupportPage(); })
             .Detach();
+    const auto languages = Desktop::GetLanguages();
+    if (!languages.empty()) FitLogoTo(languages.front());
+}
+
+void LoadingScreen::FitLogoTo(std::string_view systemLanguage) {
+    if (!systemLanguage.starts_with("zh") || !logoImage || !chinaLogoSprite) return;
+    logoImage->sprite = chinaLogoSprite;
+    logoImage->SetNativeSize();
 }
 
 void LoadingScreen::SetVersion(const std::string& version) { versionText->text = version; }

@@ -15,7 +15,14 @@ public:
     Ref<CanvasGroup> group;
     Ref<FilledImage> progressImage;
     bool shouldUseTabletCanvasScaler = true;
+    // In seconds.
+    float delayBeforeLoad = 1; // before anything is waited for
+    float minLoadTime = 2;     // how long the bar runs
+    Ref<Image> logoImage;
+    Asset<Texture> chinaLogoSprite; // where the system speaks Chinese; none keeps the logo as it is
 
+    /// "zh_CN", as the system names it.
+    void FitLogoTo(std::string_view systemLanguage);
     void SetVersion(const std::string& version);
     /// From 0 to 1, also as a whole percentage.
     void SetVisualProgress(float progressAmount);
@@ -27,7 +34,8 @@ public:
 private:
     BOOST_DESCRIBE_CLASS(LoadingScreen, (),
                          (versionText, progressText, supportButton, group, progressImage,
-                          shouldUseTabletCanvasScaler),
+                          shouldUseTabletCanvasScaler, delayBeforeLoad, minLoadTime, logoImage,
+                          chinaLogoSprite),
                          (), ())
 };
 
