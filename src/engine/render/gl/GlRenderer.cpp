@@ -2,6 +2,7 @@
 
 #include "engine/render/Camera.h"
 #include "engine/render/Particles.h"
+#include "engine/render/Shapes.h"
 #include "engine/render/shaders/Copy.h"
 #include "engine/render/shaders/Smooth.h"
 #include "engine/scene/World.h"
@@ -98,6 +99,7 @@ GlRenderer::Scene GlRenderer::Prepare(World& world) {
     turf.Update(store, GetFields(world.graphics), scene.frame);
     Collect(world, scene);
     DrawShadows(scene);
+    if (rehearsed.empty()) Rehearse(scene);
     return scene;
 }
 
@@ -116,6 +118,7 @@ void GlRenderer::Paint(World& world, const Scene& scene, GLuint framebuffer) {
     uiEffects.Clear();
     ui.Draw(store, world,
             [&](const ParticleSystem& particles, float alpha) { DrawUiParticles(world, particles, alpha); });
+    if (scene.isRehearsal) RehearseUi();
     store.EndFrame();
 }
 
@@ -205,6 +208,35 @@ void GlRenderer::DrawSurfaces(const Scene& scene) {
     for (const Surface& surface : seenThrough) Draw(surface);
     glDepthMask(GL_TRUE);
     glDisable(GL_BLEND);
+}
+
+void GlRenderer::Rehearse(Scene& scene) {
+    scene.isRehearsal = true;
+    const Asset<Mesh> quad = std::make_shared<Mesh>(MakeQuad());
+    const Asset<Texture> dot = std::make_shared<Texture>(Picture(2, 2));
+    for (const Material& kind :
+         {Material{}, Material{.wind = 1}, Material{.shading = Shading::Unlit},
+          Material{.shading = Shading::Unlit, .isTransparent = true},
+          Material{.shading = Shading::Additive, .texture = dot, .isTransparent = true},
+          Material{.shading = Shading::Unlit, .texture = dot, .isTransparent = true}})
+        for (const bool stands : {false, true}) {
+            const std::vector materials{Asset<Material>(std::make_shared<Material>(kind))};
+            InstanceBatch& thing = *rehearsed.emplace_back(std::make_unique<InstanceBatch>(quad, materials));
+            thing.Resize(1);
+            thing.Change(0).SetPose(Mat4(0));
+            thing.castsShadow = stands;
+            thing.bounds = {Vec3(scene.frame.eye), Vec3(1)};
+            scene.batches.push_back(&thing);
+        }
+}
+
+void GlRenderer::RehearseUi() {
+    glDisable(GL_DEPTH_TEST);
+    glEnable(GL_BLEND);
+    InstanceBatch& particles = *rehearsed.back();
+    Draw({&particles, 0, &particles.GetMaterial(0), 0}, true);
+    glDisable(GL_BLEND);
+    glEnable(GL_DEPTH_TEST);
 }
 
 const GlProgram& GlRenderer::GetProgram(const Surface& surface, bool isOnScreen) {

@@ -25,6 +25,7 @@ public:
         FrameBlock frame;
         Vec4 background{0, 0, 0, 1};
         std::vector<InstanceBatch*> batches;
+        bool isRehearsal = false;
     };
 
     GlRenderer();
@@ -56,6 +57,10 @@ private:
     void DrawShadows(Scene& scene);
     void DrawScene(const Scene& scene, const GlTarget& target);
     void DrawSurfaces(const Scene& scene);
+    /// Adds one of each kind of thing that may come later, too small to be seen: its shader is compiled with
+    /// the first scene, behind the loading screen, and not while the saw moves.
+    void Rehearse(Scene& scene);
+    void RehearseUi();
     void Paint(World& world, const Scene& scene, GLuint framebuffer);
     void FillWithRough();
     /// On the screen, colours are written as they are shown.
@@ -67,6 +72,7 @@ private:
     GlStore store;
     MeshGroups meshes;
     EffectBatches effects, uiEffects;
+    std::vector<std::unique_ptr<InstanceBatch>> rehearsed;
     ShadowMap shadows;
     TurfMap turf;
     UiPainter ui;
