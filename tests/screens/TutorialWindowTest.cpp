@@ -140,6 +140,12 @@ TEST(RoundedQuad, DrawsTheImageBesideIt) {
     EXPECT_EQ(opacityAt(298, 78), 0);
     quad.SetEnabled(false);
     EXPECT_FALSE(image.sprite);
+
+    SceneObject& late = world.Create("Late");
+    late.Add<RoundedQuadSpriteRenderer>();
+    const auto& lateImage = late.Add<Image>();
+    world.Step(0.02f);
+    EXPECT_TRUE(lateImage.sprite);
 }
 
 } // namespace

@@ -2,11 +2,12 @@
 
 #include "engine/core/Numbers.h"
 #include "engine/render/Texture.h"
+#include "foundation/Vocabulary.h"
 
 #include <algorithm>
 #include <cmath>
 
-namespace Engine {
+namespace Game {
 
 /// A picture of the ground, drawn at twice its size so that edges come out smooth.
 class GroundMap final {
@@ -82,4 +83,4 @@ private:
     Picture picture;
 };
 
-} // namespace Engine
+} // namespace Game

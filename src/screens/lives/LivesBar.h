@@ -19,7 +19,7 @@ public:
     // The units that its time is shown in: "60:00", then "1h 5m".
     TimeConvert timeConvertLessThanHour = TimeConvert::Minutes | TimeConvert::Seconds;
     TimeConvert timeConvertMoreThanHour = TimeConvert::Days | TimeConvert::Hours | TimeConvert::Minutes;
-    TimeConvert timeMoreThanHourAllowZero = TimeConvert::None; // those that may begin with a 0
+    TimeConvert timeMoreThanHourAllowZero = TimeConvert::None; // those that show a 0 in front: "0d 1h"
 
     /// The lives must outlive it.
     void SetModel(const Core::Lives::Model& lives) { model = &lives; }

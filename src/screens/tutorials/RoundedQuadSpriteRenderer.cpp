@@ -45,6 +45,11 @@ void RoundedQuadSpriteRenderer::Apply() {
         image->sprite = std::move(sprite);
 }
 
+void RoundedQuadSpriteRenderer::Started() {
+    const auto* image = GetObject().Get<Image>();
+    if (image && !image->sprite) Apply();
+}
+
 void RoundedQuadSpriteRenderer::Disabled() {
     if (auto* image = GetObject().Get<Image>()) image->sprite = {};
 }

@@ -38,6 +38,7 @@ public:
     GenerateRoundedQuadPixels(int width, int height, const QuadCorners& corners, float cornerRadius);
 
     void Enabled() override { Apply(); }
+    void Started() override; // for an image that is here, or has a size, only since then
     void Disabled() override;
 
 private:

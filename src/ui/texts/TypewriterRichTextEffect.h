@@ -20,7 +20,7 @@ public:
     float durationBetweenLetters = 0.4f;
     bool shouldUseCustomDurationBetweenEndOfSentence = false;
     float durationBetweenSentences = 0.4f;
-    std::string endSentenceSigns = ".!?。！？।؟"; // each of them ends one
+    std::string endSentenceSigns = ".!?。！？।؟"; // each ends a sentence
 
     /// The callback runs once everything is typed. The first letters are there at once. What was being typed
     /// before is forgotten.
