@@ -20,6 +20,15 @@ void GameWindow::Update(float) {
     if (levelTimerController) levelInfoWithTimerGroup->UpdateTime(levelTimerController->CurrentTime());
 }
 
+void GameWindow::StartRestartLoopAnimation() {
+    if (restartButtonAnimation) restartButtonAnimation->StartAnimation();
+}
+
+void GameWindow::StopRestartLoopAnimation() {
+    if (restartButtonAnimation && !restartButtonAnimation->IsAnimationStopped())
+        restartButtonAnimation->StopAnimation(true);
+}
+
 void GameWindow::PlayAddTimeAnimation(Vec3 fromPosition, float addedSeconds, std::function<void()> callback) {
     LevelInfoWithTimerGroup& timer = *levelInfoWithTimerGroup;
     timer.AddPendingTime(addedSeconds);

@@ -22,6 +22,7 @@ public:
     Ref<GoalsView> goalsView;
     Ref<View::FloatingJoystick> floatingJoystick;
     Ref<CustomButton> settingsButton;
+    Ref<BaseLoopAnimation> restartButtonAnimation; // for a window with such a button
     Ref<CurrencyBar> currencyBar;
     Ref<LevelInfoWithTimerGroup> levelInfoWithTimerGroup;
     TemplateAsset spawnTimerEffect, timerFlewEffect;
@@ -39,14 +40,17 @@ public:
     void PlayAddTimeAnimation(Vec3 fromPosition, float addedSeconds,
                               std::function<void()> callback = nullptr);
 
+    void StartRestartLoopAnimation();
+    void StopRestartLoopAnimation();
+
     void Update(float deltaTime) override;
 
 private:
     const Game::LevelTimerController* levelTimerController = nullptr;
     BOOST_DESCRIBE_CLASS(GameWindow, (BaseWindow),
-                         (compassItemViewPrefab, goalsView, floatingJoystick, settingsButton, currencyBar,
-                          levelInfoWithTimerGroup, spawnTimerEffect, timerFlewEffect, addTimeAnimationConfig,
-                          flyingTimerIconPrefab, flyingIconsParent),
+                         (compassItemViewPrefab, goalsView, floatingJoystick, settingsButton,
+                          restartButtonAnimation, currencyBar, levelInfoWithTimerGroup, spawnTimerEffect,
+                          timerFlewEffect, addTimeAnimationConfig, flyingTimerIconPrefab, flyingIconsParent),
                          (), ())
 };
 
