@@ -17,7 +17,8 @@ struct LevelVisualPreset {
     Atmosphere atmosphere;
 
     BOOST_DESCRIBE_CLASS(LevelVisualPreset, (),
-                         (surfaceMaterial, wallMaterial, waterMaterial, playerGlowSprite, bladeMaterial, atmosphere),
+                         (surfaceMaterial, wallMaterial, waterMaterial, playerGlowSprite, bladeMaterial,
+                          atmosphere),
                          (), ())
 };
 

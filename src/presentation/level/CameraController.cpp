@@ -101,8 +101,8 @@ void CameraController::HurryIntro() {
 
 void CameraController::EndIntro(float delay) {
     if (introTween) introTween->Kill();
-    Tween& tween = GetWorld().tweens.To(1.0f, 0.0f, introTiming.Duration(),
-                                        [this](float share) { introShare = share; });
+    Tween& tween =
+        GetWorld().tweens.To(1.0f, 0.0f, introTiming.Duration(), [this](float share) { introShare = share; });
     introTween = introTiming.Setup(tween, GetObject()).SetDelay(delay);
 }
 

@@ -38,7 +38,7 @@ public:
     /// Without a timing of its own the usual one serves.
     void SetCameraOffset(Vec3 newOffset, bool isImmediate, const TweenAnimationInfo* timing = nullptr);
     Vec3 GetCameraOffset() const { return offset; }
-    /// Shows the land from farther away first. The saw stands lower there, so that the counters hide less of it.
+    /// Shows the land from farther away first, and the saw lower, so that the counters hide less of both.
     void PlayIntro(Vec3 startOffset, const TweenAnimationInfo& timing);
     /// Whoever begins to play doesn't wait for the intro's delay.
     void HurryIntro();
