@@ -31,7 +31,7 @@ void main() {
     // As on solid things, alpha tells where a plant takes these colours; blossoms and canes have their own.
     vec3 blade = vertexColor.rgb * mix(vec3(0.6 + 0.4 * bright), mix(deep * 0.7, tip, up2 * up), vertexColor.a);
     // Stubble lies in light and dark bands, as on a lawn that somebody cares for.
-    vec3 band = 1.0 + clamp(bend.x * 1.8, -1.0, 1.0) * vec3(0.26, 0.17, 0.05);
+    vec3 band = 1.0 + clamp(bend.x * 1.8, -1.0, 1.0) * vec3(0.21, 0.16, 0.05);
     vec3 tone = mix(mix(deep, tip, 0.5 + 0.35 * up) * band, blade, standing);
 
     // The sun shines through a leaf as well as on it: where the leaf leans counts, not which side one sees.
