@@ -8,7 +8,7 @@ from catalogue import breakable, model
 from colours import BARK, CREAM, GOLD, LEAVES, WHITE
 from folk import eyes, straw_hat
 from plants import blossom, trunk
-from toy import Shape, ball, box, cut, drum, linear, loft, onto, ring, steps_of, tube, turned
+from toy import Shape, ball, box, circle, cut, drum, fan, linear, loft, onto, ring, steps_of, tube, turned
 
 
 def leafy():
@@ -57,12 +57,7 @@ def rose(size, colours):
     dark, light = colours
     return [
         turned(
-            [
-                (size * 0.5, -0.2 * size),
-                (size, 0.14 * size),
-                (size * 0.92, 0.34 * size),
-                (size * 0.62, 0.26 * size),
-            ],
+            [(size * 0.5, -0.2 * size), (size, 0.26 * size), (size * 0.6, 0.28 * size)],
             (dark, light),
             7,
             sharp=50,
@@ -73,12 +68,7 @@ def rose(size, colours):
             6,
             sharp=50,
         ).at(turn=(0, 0, 30)),
-        turned(
-            [(size * 0.3, 0.3 * size), (size * 0.34, 0.62 * size), (0, 0.56 * size)],
-            (dark, dark),
-            5,
-            sharp=50,
-        ),
+        fan(circle(0.4 * size, 0.5 * size, 5), (0, 0, 0.64 * size), dark),
     ]
 
 
