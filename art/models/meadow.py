@@ -62,7 +62,7 @@ def upward(shape):
 
 @model(shaded=False)
 def grass_tuft():
-    return [tuft(7, (0.75, 1.02), 0.145, (0.05, 0.2), [(0.2, 1.5), (1, 0)], 0.21, seed=4, shade=(0, 1))]
+    return [tuft(7, (0.75, 1.02), 0.145, (0.05, 0.2), [(0.25, 1.55), (1, 0)], 0.21, seed=4, shade=(0.15, 1))]
 
 
 STEM, LEAF = linear("#3E9B35"), linear("#6CC644")
