@@ -7,8 +7,9 @@ import math
 from mathutils import Vector
 
 from catalogue import model
-from meadow import button, fixed, grey, leaf, upward
-from toy import Shape, blades, linear, steps_of
+from colours import WHITE
+from meadow import fixed, grey, leaf, upward
+from toy import Shape, blades, circle, fan, linear, steps_of
 
 
 def mixed(low, high, share):
@@ -80,11 +81,12 @@ def flower_head(petals, radius):
         step = math.pi / petals
         rim += [(0.62, a - step, "#F08C12"), (1, a - step * 0.45, "#FFD62E"), (1, a + step * 0.45, "#FFE04A")]
     points = [radius * Vector((r * math.cos(a), r * math.sin(a), 0.12 - 0.08 * r)) for r, a, _ in rim]
-    colours = [fixed(linear(c)) for _, _, c in rim] + [fixed(linear("#E07A10"))]
-    count = len(rim)
-    faces = [(count, k, (k + 1) % count) for k in range(count)]
-    ring = Shape(points + [Vector((0, 0, 0.05))], [Vector((0, 0, 1))] * (count + 1), colours, faces)
-    return [ring, button(0.47 * radius, 0.08, 0.055, "#4A2412", "#A8662A")]
+    petals = fan(points, (0, 0, 0.05), WHITE)
+    petals.colours = [fixed(linear(c)) for c in ["#E07A10"] + [colour for _, _, colour in rim]]
+    heart = fan(circle(0.47 * radius, 0.055, 7), (0, 0, 0.135), WHITE)
+    heart.colours = [fixed(linear(c)) for c in ["#A8662A"] + 7 * ["#4A2412"]]
+    petals.normals, heart.normals = ([Vector((0, 0, 1))] * len(s.points) for s in (petals, heart))
+    return [petals, heart]
 
 
 @model(shaded=False)

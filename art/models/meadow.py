@@ -72,12 +72,6 @@ def fixed(colour):
     return (*colour, 0)
 
 
-def untinted(shape):
-    """The shape in colours of its own."""
-    shape.colours = [(*c[:3], 0) for c in shape.colours]
-    return shape
-
-
 def stalk(height, thick=0.03, leaves=1):
     """A three-sided stem with leaves at its foot."""
     corner = lambda a, z, r: Vector((r * math.cos(a), r * math.sin(a), z))
@@ -125,15 +119,30 @@ def petals(count, near, far, width, z, rise, shade=0.82):
 
 def button(radius, height, z, low, high, sides=7):
     """The small dome in a flower's middle."""
-    ends = linear(low), linear(high)
-    return untinted(fan(circle(radius, z, sides), (0, 0, z + height), lambda p, n: ends[p.z > z]))
+    points = [
+        Vector((radius * math.cos(a), radius * math.sin(a), z))
+        for a in (2 * math.pi * k / sides for k in range(sides))
+    ]
+    points += [p * 0.6 + Vector((0, 0, z * 0.4 + height * 0.8)) for p in points] + [
+        Vector((0, 0, z + height))
+    ]
+    faces = []
+    for i in range(sides):
+        j = (i + 1) % sides
+        faces += [(i, j, i + sides), (j, j + sides, i + sides), (i + sides, j + sides, 2 * sides)]
+    return Shape(
+        points,
+        [Vector((p.x * 4, p.y * 4, 0.5)).normalized() for p in points],
+        [fixed(linear(low if i < sides else high)) for i in range(len(points))],
+        faces,
+    )
 
 
 @model(shaded=False)
 def flower_daisy():
     return stalk(0.45) + [
         petals(6, 0.02, 0.22, 0.165, 0.44, 0.03),
-        button(0.075, 0.08, 0.45, "#F7A81C", "#FFD84A"),
+        button(0.075, 0.06, 0.45, "#F29A12", "#FFD23F"),
     ]
 
 
@@ -220,14 +229,13 @@ def flower_tulip(sides=8):
     """A cup of petals, open at the top."""
     flare = lambda i: 0.03 * (i % 2 * 2 - 1)
     rim = [p + Vector((0, 0, flare(i))) for i, p in enumerate(circle(0.085, 0.6, sides))]
-    points = circle(0.03, 0.36, sides) + circle(0.118, 0.47, sides) + rim
+    points = circle(0.02, 0.36, sides) + circle(0.1, 0.4, sides) + circle(0.115, 0.5, sides) + rim
     faces = []
-    for k in (0, sides):
-        for i in range(sides):
-            a, b = k + i, k + (i + 1) % sides
-            faces += [(a, b, a + sides), (b, b + sides, a + sides)]
+    for a in range(3 * sides):
+        b = a + 1 if (a + 1) % sides else a + 1 - sides
+        faces += [(a, b, a + sides), (b, b + sides, a + sides)]
     normals = [Vector((p.x * 6, p.y * 6, 0.8)).normalized() for p in points]
-    outside = Shape(points, normals, [grey(v) for v in (0.6, 0.92, 1) for _ in range(sides)], faces)
+    outside = Shape(points, normals, [grey(v) for v in (0.6, 0.78, 0.95, 1) for _ in range(sides)], faces)
     inside = fan(rim, (0, 0, 0.45), lambda p, n: Vector((1, 1, 1)) * (0.85 if p.x else 0.4))
     return stalk(0.38, leaves=2) + [outside, inside]
 
