@@ -98,6 +98,34 @@ TEST_F(RenderPicture, AFinePatternSeenFromAfarIsAnEvenTone) {
         for (int x = 94; x < 106; ++x) EXPECT_NEAR(picture.At(x, y)[0], 186, 6) << x << ", " << y;
 }
 
+TEST_F(RenderPicture, OnlyTheWrittenPartsOfATextureAreBroughtAnew) {
+    ASSERT_TRUE(display) << reason;
+    Picture paper(10, 10);
+    paper.pixels.assign(paper.pixels.size(), 255);
+    const auto texture = std::make_shared<Texture>(paper);
+    texture->hasMipmaps = false;
+    white->texture = texture;
+    squares.Resize(1);
+    squares.Change(0).SetPose(Compose(Vec3(0), NoRotation, Vec3(10)));
+    const auto expectBlack = [&](std::initializer_list<std::pair<int, int>> places) {
+        const Picture picture = Draw();
+        for (int y = 0; y < 10; ++y)
+            for (int x = 0; x < 10; ++x) {
+                const bool isBlack = std::ranges::find(places, std::pair(x, y)) != places.end();
+                EXPECT_EQ(picture.At(x * 20 + 10, y * 20 + 10)[0] < 128, isBlack) << x << ", " << y;
+            }
+    };
+    const auto paint = [&](int x, int y) {
+        std::fill_n(texture->Change({x, y, 1, 1}).At(x, y), 3, std::uint8_t(0));
+    };
+    expectBlack({});
+    paint(2, 7);
+    paint(5, 1);
+    expectBlack({{2, 7}, {5, 1}});
+    paint(9, 9);
+    expectBlack({{2, 7}, {5, 1}, {9, 9}});
+}
+
 TEST_F(RenderPicture, WhatStandsInFrontOfThePlaceInSightIsSeenThrough) {
     ASSERT_TRUE(display) << reason;
     world.graphics.quality = Quality::Low;

@@ -5,6 +5,7 @@
 
 #include <png.h>
 
+#include <algorithm>
 #include <map>
 
 namespace Engine {
@@ -31,13 +32,39 @@ bool Picture::Save(const std::string& file) const {
     return png_image_write_to_file(&image, file.c_str(), 0, pixels.data(), -width * 4, nullptr) != 0;
 }
 
+Picture Picture::Cut(const Part& part) const {
+    Picture cut(part.width, part.height);
+    for (int y = 0; y < part.height; ++y)
+        std::copy_n(At(part.x, part.y + y), std::size_t(part.width) * 4, cut.At(0, y));
+    return cut;
+}
+
 Texture::Texture(Picture picture, bool repeats) : repeats(repeats), id(NextNumber()) {
     SetPicture(std::move(picture));
 }
 
 void Texture::SetPicture(Picture newPicture) {
     picture = std::move(newPicture);
+    changes.clear();
+    Change({0, 0, picture.width, picture.height});
+}
+
+Picture& Texture::Change(const Picture::Part& part) {
     version = NextNumber();
+    changes.emplace_back(version, part);
+    return picture;
+}
+
+Picture::Part Texture::GetChanges(std::uint64_t sinceVersion) const {
+    int left = picture.width, low = picture.height, right = 0, high = 0;
+    for (const auto& [version, part] : changes) {
+        if (version <= sinceVersion) continue;
+        left = std::min(left, part.x);
+        low = std::min(low, part.y);
+        right = std::max(right, part.x + part.width);
+        high = std::max(high, part.y + part.height);
+    }
+    return {left, low, std::max(right - left, 0), std::max(high - low, 0)};
 }
 
 namespace {

@@ -4,6 +4,7 @@
 #include "engine/scene/Content.h"
 
 #include <cstdint>
+#include <utility>
 #include <vector>
 
 namespace Engine {
@@ -18,6 +19,11 @@ struct Picture {
     std::uint8_t* At(int x, int y) { return &pixels[(std::size_t(y) * width + x) * 4]; }
     const std::uint8_t* At(int x, int y) const { return &pixels[(std::size_t(y) * width + x) * 4]; }
 
+    struct Part {
+        int x = 0, y = 0, width = 0, height = 0;
+    };
+    Picture Cut(const Part& part) const;
+
     /// Rows are turned, since files begin at the top. Empty when the file can't be read.
     static Picture Load(const std::string& file);
     bool Save(const std::string& file) const;
@@ -30,6 +36,10 @@ public:
 
     const Picture& GetPicture() const { return picture; }
     void SetPicture(Picture newPicture);
+    /// For writing into a part of it: renderers bring only that to the graphics card.
+    Picture& Change(const Picture::Part& part);
+    /// Around all that was written since it had that version.
+    Picture::Part GetChanges(std::uint64_t sinceVersion) const;
     int GetWidth() const { return picture.width; }
     int GetHeight() const { return picture.height; }
     /// No other texture ever has it: what a renderer keeps its copy under.
@@ -39,12 +49,15 @@ public:
 
     /// On UI; in the world every picture repeats beyond its edges.
     bool repeats = false;
+    /// Smaller copies for where it is seen from afar. What is only drawn in its own size needs none.
+    bool hasMipmaps = true;
     /// Left, bottom, right, top, in pixels: what keeps its size when a UI image is stretched.
     Vec4 border{0};
 
 private:
     Picture picture;
     std::uint64_t id, version = 0;
+    std::vector<std::pair<std::uint64_t /*the version with it*/, Picture::Part>> changes;
 };
 
 /// "pictures/panel" loads content/pictures/panel.png, with its border from pictures/borders.json.

@@ -23,19 +23,19 @@ constexpr std::size_t MostPages = 24;
 /// Filled in rows, from the bottom up.
 struct Page {
     std::shared_ptr<Texture> texture;
-    Picture picture;
-    int x = Gap, y = Gap, rowHeight = 0;
-    bool isNew = true;
+    int size, x = Gap, y = Gap, rowHeight = 0;
 
-    explicit Page(int size) : picture(size, size) {
+    explicit Page(int size) : size(size) {
+        Picture picture(size, size);
         for (std::size_t i = 0; i < picture.pixels.size(); ++i) picture.pixels[i] = i % 4 == 3 ? 0 : 255;
-        texture = std::make_shared<Texture>(picture);
+        texture = std::make_shared<Texture>(std::move(picture));
+        texture->hasMipmaps = false;
     }
     /// Where the next letter goes; false when there is no room for it.
     bool MakeRoom(int width, int height) {
-        const bool fitsRow = x + width + Gap <= picture.width;
+        const bool fitsRow = x + width + Gap <= size;
         const int rowY = fitsRow ? y : y + rowHeight + Gap;
-        if (width + 2 * Gap > picture.width || rowY + height + Gap > picture.height) return false;
+        if (width + 2 * Gap > size || rowY + height + Gap > size) return false;
         if (fitsRow) return true;
         x = Gap;
         y = rowY;
@@ -103,15 +103,15 @@ GlyphAtlas::Glyph Store(const FT_BitmapGlyphRec& drawn) {
     const int width = int(bitmap.width), height = int(bitmap.rows);
     if (width == 0 || height == 0) return {};
     Page& page = FindPage(width, height);
+    Picture& picture = page.texture->Change({page.x, page.y, width, height});
     for (int row = 0; row < height; ++row) // the bitmap begins at the top
         for (int column = 0; column < width; ++column)
-            page.picture.At(page.x + column, page.y + height - 1 - row)[3] =
+            picture.At(page.x + column, page.y + height - 1 - row)[3] =
                 bitmap.buffer[row * bitmap.pitch + column];
     const Vec2 corner(page.x, page.y), size(width, height), bottomLeft(drawn.left, drawn.top - height);
     page.x += width + Gap;
     page.rowHeight = std::max(page.rowHeight, height);
-    page.isNew = true;
-    const auto side = float(page.picture.width);
+    const auto side = float(page.size);
     return {page.texture, {corner / side, (corner + size) / side}, {bottomLeft, bottomLeft + size}};
 }
 
@@ -127,9 +127,7 @@ const GlyphAtlas::Glyph& GlyphAtlas::Get(const Key& key) {
     return place->second;
 }
 
-void GlyphAtlas::Finish() {
-    for (Page& page : SharedAtlas().pages)
-        if (std::exchange(page.isNew, false)) page.texture->SetPicture(page.picture);
+void GlyphAtlas::ForgetWhenFull() {
     if (SharedAtlas().pages.size() <= MostPages) return;
     // Whoever still shows the old letters keeps their pictures until it has drawn itself anew.
     SharedAtlas().glyphs.clear();

@@ -29,8 +29,8 @@ public:
     };
 
     static const Glyph& Get(const Key& key);
-    /// Brings letters that are new since the last call into the textures.
-    static void Finish();
+    /// Between two frames, so that it doesn't grow without end.
+    static void ForgetWhenFull();
     /// Counts up when it was emptied, and every letter must be asked for again.
     static int GetVersion();
 };

@@ -186,7 +186,7 @@ void UiTree::Add(UiLayer& layer, const Item& item) const {
 
 std::vector<const UiLayer*> UiLayer::Collect(World& world) {
     for (UiTree* tree : UiTree::GetAll(world)) tree->Refresh();
-    GlyphAtlas::Finish();
+    GlyphAtlas::ForgetWhenFull();
     std::vector<const UiLayer*> layers;
     for (const UiTree::Part* part : UiTree::GetParts(world)) layers.push_back(&part->layer);
     return layers;

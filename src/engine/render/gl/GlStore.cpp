@@ -201,15 +201,14 @@ void GlStore::DrawAsPoints(InstanceBatch& batch) {
     glDrawArrays(GL_POINTS, 0, usedCount);
 }
 
-void GlStore::Upload(const Texture& texture, Space space, bool isFirst) {
+void GlStore::Upload(const Texture& texture, Space space) {
     Picture picture = Premultiply(texture.GetPicture(), space);
     const auto upload = [&](GLint level) {
         glTexImage2D(GL_TEXTURE_2D, level, space == Space::Ui ? GL_RGBA8 : GL_SRGB8_ALPHA8, picture.width,
                      picture.height, 0, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
     };
     upload(0);
-    // One that changes over and over is a sheet of letters, and those are drawn in the size that they have.
-    for (GLint level = 1; isFirst && (picture.width > 1 || picture.height > 1); ++level) {
+    for (GLint level = 1; texture.hasMipmaps && (picture.width > 1 || picture.height > 1); ++level) {
         picture = Halve(picture, space);
         upload(level);
     }
@@ -217,7 +216,16 @@ void GlStore::Upload(const Texture& texture, Space space, bool isFirst) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, edge);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, isFirst ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
+                    texture.hasMipmaps ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
+}
+
+void GlStore::Upload(const Texture& texture, Space space, const Picture::Part& part) {
+    if (texture.hasMipmaps || (part.width == texture.GetWidth() && part.height == texture.GetHeight()))
+        return Upload(texture, space);
+    const Picture changed = Premultiply(texture.GetPicture().Cut(part), space);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, part.x, part.y, part.width, part.height, GL_RGBA, GL_UNSIGNED_BYTE,
+                    changed.pixels.data());
 }
 
 void GlStore::UseTexture(const Texture* texture, Space space, GlUnit unit) {
@@ -232,7 +240,7 @@ void GlStore::UseTexture(const Texture* texture, Space space, GlUnit unit) {
     glActiveTexture(GL_TEXTURE0 + GLenum(unit));
     glBindTexture(GL_TEXTURE_2D, copy.texture);
     const std::uint64_t known = std::exchange(copy.version, texture->GetVersion());
-    if (known != copy.version) Upload(*texture, space, known == 0);
+    if (known != copy.version) Upload(*texture, space, texture->GetChanges(known));
 }
 
 void GlStore::EndFrame() {

@@ -58,7 +58,8 @@ private:
     };
     MeshCopy& Upload(const Mesh& mesh);
     void Upload(InstanceList& list, BatchCopy& copy);
-    void Upload(const Texture& texture, Space space, bool isFirst);
+    void Upload(const Texture& texture, Space space);
+    void Upload(const Texture& texture, Space space, const Picture::Part& part);
 
     // All by the ids of their originals.
     std::unordered_map<std::uint64_t, MeshCopy> meshes;
