@@ -117,6 +117,7 @@ TEST_F(MenuWindowsTest, PlayStartsTheLevelOrAsksWhatToTakeAlong) {
     play();
     EXPECT_EQ(plays, 0) << "first it is explained";
     Wait(1);
+    EXPECT_EQ(Home().playGeneralButton->GetTransform().GetLocalScale().x, 0) << "half of it would look out";
     world.uiInput.Click(world.FindFirst<BonusLevelInfoWindow>()->playButton->GetObject());
     EXPECT_EQ(plays, 1);
     EXPECT_EQ(Home().withDifficultyPlayText->text, "LEVEL 7");

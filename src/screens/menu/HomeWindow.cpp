@@ -1,5 +1,6 @@
 #include "screens/menu/HomeWindow.h"
 
+#include "engine/render/Graphics.h"
 #include "ui/texts/FormatText.h"
 #include "ui/texts/UniversalTexts.h"
 
@@ -13,14 +14,29 @@ void HomeWindow::Created() {
         band = GetWorld()
                    .Instantiate(cloudsGroup->GetRoot(), &cloudsGroupParent->GetObject())
                    .Get<RectTransform>();
-    Update(0);
+    MoveClouds(0);
 }
 
 void HomeWindow::Update(float deltaTime) {
+    MoveClouds(deltaTime);
+    MakeRoom();
+}
+
+void HomeWindow::MoveClouds(float deltaTime) {
     const float width = cloudsGroupParent->GetSize().x;
     cloudsMovedDistance = std::fmod(cloudsMovedDistance + moveCloudsSpeed * deltaTime, width);
     for (std::size_t i = 0; i < clouds.size(); ++i)
         clouds[i]->SetAnchoredPosition({cloudsMovedDistance - width * float(i), 0});
+}
+
+void HomeWindow::MakeRoom() {
+    const auto& canvases = GetWorld().graphics.canvases;
+    const bool isAnyAbove = std::any_of(canvases.begin(), canvases.end(), [this](const Canvas* canvas) {
+        return canvas->sortingOrder > SortingOrder() && canvas->GetObject().Get<BaseWindow>();
+    });
+    if (isAnyAbove == std::exchange(hasMadeRoom, isAnyAbove)) return;
+    auto* playButton = playGeneralButton->GetObject().Get<BaseAnimation>();
+    isAnyAbove ? playButton->Hide() : playButton->Show();
 }
 
 void HomeWindow::SetupButtons(int levelNumber, Game::DifficultyType difficulty) {

@@ -56,8 +56,13 @@ public:
     void Update(float deltaTime) override;
 
 private:
+    void MoveClouds(float deltaTime);
+    /// Windows above would cover the play button by halves: it goes, and comes back after the last of them.
+    void MakeRoom();
+
     std::array<Ref<RectTransform>, 2> clouds; // one follows the other
     float cloudsMovedDistance = 0;
+    bool hasMadeRoom = false;
     BOOST_DESCRIBE_CLASS(HomeWindow, (BaseWindow),
                          (currencyBar, livesBar, playGeneralButton, settingsButton, raceButton,
                           flareButtonAnimation, noDifficultyPlayText, withDifficultyPlayText, difficultyText,
