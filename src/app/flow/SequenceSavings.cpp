@@ -9,12 +9,11 @@ namespace Game {
 namespace {
 
 SequenceSaveData ReadSaved(const std::string& key) {
-    bool isDamaged = false;
-    auto record = CustomPlayerPrefs::GetObjectValue<SequenceSaveData>(key, {}, &isDamaged);
+    auto [record, isSound] = CustomPlayerPrefs::ReadObjectValue<SequenceSaveData>(key);
     static const std::regex number(R"(currentLevelNumber[^\d,]*(\d{1,9}))");
     const std::string text = CustomPlayerPrefs::GetString(key);
     std::smatch found;
-    if (isDamaged && std::regex_search(text, found, number)) record.currentLevelNumber = std::stoi(found[1]);
+    if (!isSound && std::regex_search(text, found, number)) record.currentLevelNumber = std::stoi(found[1]);
     record.currentLevelNumber = std::max(record.currentLevelNumber, 1);
     return record;
 }

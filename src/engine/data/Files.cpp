@@ -65,8 +65,10 @@ std::error_code WriteFile(const fs::path& file, std::string_view text, const fs:
     if (error) return error;
 
     const fs::path unfinished = file.string() + ".new";
+    fs::remove(unfinished, error);
     {
-        OpenFile written(unfinished, O_WRONLY | O_CREAT | O_TRUNC);
+        // What has come there since may be a link to somebody else's file.
+        OpenFile written(unfinished, O_WRONLY | O_CREAT | O_EXCL | O_NOFOLLOW);
         if (!written.Write(text) || !written.Sync()) return LastError();
     }
     if (!keepOldAs.empty()) { // a second name for it, so that there is a file at every moment

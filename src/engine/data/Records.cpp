@@ -125,7 +125,8 @@ void Detail::ReadFields(const Json& json, const FieldsToRead& fields, RecordRead
         const RecordReading::Step step(reading, field.name);
         field.read(*found, field.field, reading);
     }
-    if (!reading.reportsUnknownFields || known == json.size()) return;
+    const bool isMisspelt = reading.reportsMisspeltFields && known < fields.list.size();
+    if (known == json.size() || (!reading.reportsUnknownFields && !isMisspelt)) return;
     for (const auto& [name, item] : json.items()) {
         bool isKnown = false;
         for (const FieldToRead& field : fields.list) isKnown |= name == field.name;

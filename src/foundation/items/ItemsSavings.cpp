@@ -35,16 +35,17 @@ bool ItemsSavings::IsClear() const { return !CustomPlayerPrefs::HasKey(key); }
 
 std::vector<Item> ItemsSavings::LoadItems() const {
     std::vector<Item> items;
-    bool isDamaged = false;
-    for (const std::string& text :
-         CustomPlayerPrefs::GetObjectValue<SaveData>(key, {}, &isDamaged).itemsInfo) {
-        const auto item = QorJson::GetFromJson<SavedItem>(text);
-        isDamaged |= !item.key || !item.amount;
-        items.push_back({item.key.value_or(""), item.amount.value_or(0)});
-    }
-    if (!isDamaged) return items;
-    CustomPlayerPrefs::PutAside(key);
-    return Rescue(CustomPlayerPrefs::GetString(key));
+    const auto readItems = [&](const SaveData& data) {
+        items.clear();
+        for (const std::string& text : data.itemsInfo) {
+            const auto item = QorJson::GetFromJson<SavedItem>(text);
+            if (!item.key || !item.amount) return false;
+            items.push_back({*item.key, *item.amount});
+        }
+        return true;
+    };
+    const bool isSound = CustomPlayerPrefs::ReadObjectValue<SaveData>(key, {}, readItems).isSound;
+    return isSound ? items : Rescue(CustomPlayerPrefs::GetString(key));
 }
 
 void ItemsSavings::SaveItems(const std::vector<Item>& items) {

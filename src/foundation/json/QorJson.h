@@ -17,17 +17,20 @@ public:
 
     /// Reads either form. An empty text gives the default; so does one that can't be read, which is logged.
     /// Where only a part is wrong, that part keeps its own default. `null` is a value for an optional only.
+    template <class T> static T GetFromJson(std::string_view text, T defaultValue = {}) {
+        RecordReading reading;
+        return GetFromJson(text, std::move(defaultValue), reading);
+    }
+    /// Whoever gives `reading` decides what counts as wrong, and finds it there.
     template <class T>
-    static T GetFromJson(std::string_view text, T defaultValue = {}, bool* isDamaged = nullptr) {
+    static T GetFromJson(std::string_view text, T defaultValue, RecordReading& reading) {
         if (text.empty()) return defaultValue;
         T value{};
-        RecordReading reading;
         const Json json = Parse(text, reading);
         if (json.is_null() && !Engine::Detail::IsOptional<T>::value)
             reading.Problem("there is nothing in it");
         if (!json.is_discarded()) FromJson(json, value, reading);
         if (!reading.problems.empty()) Report(typeid(T), reading);
-        if (isDamaged) *isDamaged = !reading.problems.empty();
         return reading.isUnusable ? defaultValue : value;
     }
 

@@ -37,19 +37,17 @@ std::string CustomPlayerPrefs::GetString(const std::string& key, const std::stri
 }
 
 double CustomPlayerPrefs::GetDouble(const std::string& key, double defaultValue) {
-    const std::string text = GetString(key);
-    if (text.empty()) return defaultValue;
-    const auto number = ReadNumber(text);
-    if (!number) PutAside(key);
-    return number.value_or(defaultValue);
+    return Read<double>(key, [&](const std::string& text) {
+               const auto number = text.empty() ? defaultValue : ReadNumber(text);
+               return Reading<double>{number.value_or(defaultValue), number.has_value()};
+           }).value;
 }
 
 DateTime CustomPlayerPrefs::GetDateTime(const std::string& key, DateTime defaultValue) {
-    const std::string text = GetString(key);
-    if (text.empty()) return defaultValue;
-    const auto time = ToDateTime(text);
-    if (!time) PutAside(key);
-    return time.value_or(defaultValue);
+    return Read<DateTime>(key, [&](const std::string& text) {
+               const auto time = text.empty() ? defaultValue : ToDateTime(text);
+               return Reading<DateTime>{time.value_or(defaultValue), time.has_value()};
+           }).value;
 }
 
 void CustomPlayerPrefs::SetBool(const std::string& key, bool value, bool isSaveImmediately) {
@@ -81,10 +79,12 @@ void CustomPlayerPrefs::DeleteAll() {
     Save();
 }
 
-void CustomPlayerPrefs::PutAside(const std::string& key) {
+void CustomPlayerPrefs::PutAside(const std::string& key, const std::string& replacement) {
     const std::string text = GetString(key), aside = key + "_damaged";
+    if (!replacement.empty()) SetString(key, replacement);
     if (GetString(aside) == text) return;
-    Log::Error("The saved value \"" + key + "\" is damaged; it is kept as \"" + aside + "\"");
+    Log::Error("The saved value \"" + key + "\" is damaged; it is kept as \"" + aside + "\"" +
+               (replacement.empty() ? "" : ", and the one before it counts again"));
     SetString(aside, text);
 }
 

@@ -8,21 +8,29 @@ namespace QorCommon {
 
 /// Enumerations are stored by name.
 template <class T> T CustomPlayerPrefs::GetEnumValue(const std::string& key, T defaultValue) {
-    const std::string text = GetString(key);
-    if (text.empty()) return defaultValue;
-    T value = defaultValue;
-    RecordReading reading;
-    if (!Engine::Detail::ReadKey(text, value, reading)) PutAside(key);
-    return value;
+    return Read<T>(key, [&](const std::string& text) {
+               T value = defaultValue;
+               RecordReading reading;
+               const bool isSound = text.empty() || Engine::Detail::ReadKey(text, value, reading);
+               return Reading<T>{value, isSound};
+           }).value;
 }
 
 template <class T>
-T CustomPlayerPrefs::GetObjectValue(const std::string& key, T defaultValue, bool* isDamaged) {
-    bool isWrong = false;
-    T value = QorJson::GetFromJson<T>(GetString(key), std::move(defaultValue), &isWrong);
-    if (isWrong) PutAside(key);
-    if (isDamaged) *isDamaged = isWrong;
-    return value;
+CustomPlayerPrefs::Reading<T>
+CustomPlayerPrefs::ReadObjectValue(const std::string& key, T defaultValue,
+                                   const std::function<bool(const T&)>& check) {
+    return Read<T>(key, [&](const std::string& text) {
+        RecordReading reading;
+        reading.reportsMisspeltFields = true;
+        T value = QorJson::GetFromJson<T>(text, defaultValue, reading);
+        const bool isSound = reading.problems.empty() && (!check || check(value));
+        return Reading<T>{std::move(value), isSound};
+    });
+}
+
+template <class T> T CustomPlayerPrefs::GetObjectValue(const std::string& key, T defaultValue) {
+    return ReadObjectValue<T>(key, std::move(defaultValue)).value;
 }
 
 template <class T>

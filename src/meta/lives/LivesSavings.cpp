@@ -5,14 +5,15 @@
 
 namespace Game::Savings {
 
-LivesSavings::LivesSavings() : data(CustomPlayerPrefs::GetObjectValue<LivesSavedData>(LIVES_SAVINGS_KEY)) {
-    bool isDamaged = false;
+LivesSavings::LivesSavings()
+    : data(CustomPlayerPrefs::ReadObjectValue<LivesSavedData>(LIVES_SAVINGS_KEY, {}, HasSoundDates).value) {
     for (std::string* date : {&data.lastRecoveryStartTime, &data.exitTime, &data.loseInfiniteLivesDate})
-        if (!ToDateTime(*date)) {
-            date->clear();
-            isDamaged = true;
-        }
-    if (isDamaged) CustomPlayerPrefs::PutAside(LIVES_SAVINGS_KEY);
+        if (!ToDateTime(*date)) date->clear();
+}
+
+bool LivesSavings::HasSoundDates(const LivesSavedData& data) {
+    return ToDateTime(data.lastRecoveryStartTime) && ToDateTime(data.exitTime) &&
+           ToDateTime(data.loseInfiniteLivesDate);
 }
 
 std::optional<DateTime> LivesSavings::ExitTime() const {

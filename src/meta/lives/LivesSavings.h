@@ -44,6 +44,7 @@ private:
                              (), ())
     };
 
+    static bool HasSoundDates(const LivesSavedData& data);
     template <class T> void Set(T& field, const T& value) {
         if (field == value) return;
         field = value;

@@ -21,9 +21,9 @@ constexpr float DEFAULT_CAMERA_DISTANCE = 10;
 bool IsAboveZero(double value) { return std::isfinite(float(value)) && float(value) > 0; }
 
 std::optional<PlayerUpgradeConfig> ReadUsable(const std::string& json) {
-    bool isDamaged = false;
-    auto config = QorJson::GetFromJson<PlayerUpgradeConfig>(json, {}, &isDamaged);
-    const std::string fault = isDamaged ? "it is damaged" : config.FindFault();
+    RecordReading reading;
+    auto config = QorJson::GetFromJson<PlayerUpgradeConfig>(json, {}, reading);
+    const std::string fault = reading.problems.empty() ? config.FindFault() : "it is damaged";
     if (fault.empty()) return config;
     Log::Error("Player upgrades config is replaced by the built-in one: " + fault);
     return std::nullopt;

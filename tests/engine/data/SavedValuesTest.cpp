@@ -90,6 +90,57 @@ TEST_F(SavedValuesTest, SurviveADamagedFile) {
     EXPECT_EQ(errors, 5);
 }
 
+TEST_F(SavedValuesTest, GiveWhatIsDamagedAsItWasBefore) {
+    const auto start = [&](std::string_view damaged) {
+        fs::remove_all(folder);
+        WriteFile(folder / "values.previous.json", R"({"level": 2, "speed": 0.5, "name": "Ada", "gone": 1})");
+        WriteFile(file, damaged);
+        for (int run = 0; run < 2; ++run) { // what was mended stays so
+            SavedValues values(folder);
+            EXPECT_FALSE(values.HasKey("gone")) << damaged;
+            EXPECT_EQ(values.GetInt("level"), damaged.find("3") == damaged.npos ? 2 : 3) << damaged;
+            EXPECT_EQ(values.GetFloat("speed"), 0.5) << damaged;
+            EXPECT_EQ(values.GetString("name"), "Ada") << damaged;
+            values.SetInt("run", run);
+        }
+    };
+    start(R"({"level": "x", "speed": 0.5, "name": "Ada"})");
+    start(R"({"level": null, "speed": [1], "name": 7})");
+    start(R"({"lewel": 3, "speed": 0.5, "mame": "Ada"})");
+    EXPECT_EQ(errors, 4);
+}
+
+TEST_F(SavedValuesTest, KnowTheWordsThatOthersWrite) {
+    WriteFile(file, R"({"on": true, "off": false})");
+    EXPECT_EQ(SavedValues(folder).GetInt("on"), 1);
+    EXPECT_EQ(SavedValues(folder).GetInt("off", 7), 0);
+}
+
+TEST_F(SavedValuesTest, KeepWhatIsHeldOutOfTheFile) {
+    SavedValues values(folder);
+    values.SetInt("level", 12);
+    values.Hold("level");
+    values.Hold("variant");
+    values.SetInt("level", 3);
+    values.SetInt("variant", 1);
+    values.Flush();
+    EXPECT_EQ(values.GetInt("level"), 3);
+    EXPECT_EQ(SavedValues(folder).GetInt("level"), 12);
+    EXPECT_FALSE(SavedValues(folder).HasKey("variant"));
+    values.Release();
+    values.Flush();
+    EXPECT_EQ(SavedValues(folder).GetInt("level"), 3);
+}
+
+TEST_F(SavedValuesTest, ReplaceNoFileThatALinkLeadsTo) {
+    const fs::path other = folder / "other";
+    WriteFile(other, "mine");
+    fs::create_symlink(other, folder / "values.json.new");
+    SavedValues(folder).SetInt("a", 1);
+    EXPECT_EQ(SavedValues(folder).GetInt("a"), 1);
+    EXPECT_EQ(ReadFile(other), "mine");
+}
+
 TEST_F(SavedValuesTest, StartAfreshWhenNothingCanBeReadOrThereIsNoFile) {
     for (const char* previous : {"{\"a\":", "{\"a\":1}"}) {
         WriteFile(folder / "values.previous.json", previous);
