@@ -61,8 +61,13 @@ void Game::PlayLevel(int number) {
     const std::string& sequence = NuviKitAppConfig::NuviKitDefaultConfig::Config().levels_general_sequence;
     SkipToLevel(number, VortaConfigs::AllLevelsConfig().CreateGeneratorConfig(sequence, coins),
                 program.options.seed.value_or(1));
-    Compose().PlayCurrentLevel(LoadSceneMode::Additive, false, LevelSequenceType::General, LevelLoadout(),
-                               {});
+    GameManager& gameManager = Compose();
+    // Who only looks at a level goes on from his own place the next time.
+    gameManager.OnLevelNumberChanged
+        .Subscribe([this](LevelSequenceType, int) { program.savedValues.Release(); })
+        .Detach();
+    gameManager.PlayCurrentLevel(LoadSceneMode::Additive, false, LevelSequenceType::General, LevelLoadout(),
+                                 {});
 }
 
 void Game::StartSample(const std::string& name) {

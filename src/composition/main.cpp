@@ -8,10 +8,15 @@
 
 #include <cstdio>
 
+/// Beyond the authored levels they are drawn, without end; to get there takes a second from here on.
+static constexpr int LastLevel = 100'000;
+
 int main(int argc, char** argv) {
     if (!QorCommon::CustomDebug::IsReleaseBuild) QorCommon::QorApplication::Console::QorConsole::Initialize();
     std::string fault;
     const Engine::Options options = Engine::Options::Parse(argc, argv, fault);
+    if (fault.empty() && options.level && (*options.level < 1 || *options.level > LastLevel))
+        fault = "--level: there are 1 to " + std::to_string(LastLevel);
     if (fault.empty() && !options.variant.empty() && !Game::FindVariant(options.variant))
         fault = "--variant: there is no \"" + options.variant + '"';
     if (fault.empty() && !QorCommon::ReadLocalTime(options.date))

@@ -117,7 +117,7 @@ TEST(Level, IsReportedOnceWhereverThePlayerLeaves) {
 void KillAndStartAgain(const std::string& event, int milliseconds) {
     Playthrough run;
     const std::string always = "--offscreen --profile " + run.Path("profile");
-    run.BeginTaught();
+    run.BeginTaught("profile", 5);
     std::ofstream(run.Path("touches")) << "0.6 down 0.5 0.7\n0.7 move 0.5 0.6\n33 up 0.5 0.6\n"
                                           "33.5 down 0.5 0.82\n33.6 up 0.5 0.82\n";
     run.Start(always + Start + " --quit-after 0.1");
@@ -144,6 +144,16 @@ TEST(Program, StartsAgainAfterItWasKilledAndKeepsWhatWasWon) {
             runs.push_back(std::async(std::launch::async, KillAndStartAgain, event,
                                       int(random() % (event.empty() ? 1000 : 20))));
         }
+    }
+}
+
+TEST(Program, KeepsThePlaceOfWhoOnlyLooksAtALevel) {
+    Playthrough run;
+    run.BeginTaught("profile", 12);
+    for (const char* level : {"3", "60"}) {
+        const std::string look = " --quit-after 0.5 --level ";
+        ASSERT_EQ(run.Start("--offscreen --profile " + run.Path("profile") + look + level), 0) << run.said;
+        EXPECT_TRUE(HasNoted(run, "profile/values.json", R"(currentLevelNumber\":12)")) << level;
     }
 }
 

@@ -27,9 +27,12 @@ public:
     std::string Path(const std::string& name) const { return (folder / name).string(); }
 
     /// Begins a profile in which no lesson is left that is given only once.
-    void BeginTaught(const std::string& profile = "profile") const {
+    void BeginTaught(const std::string& profile = "profile", int level = 1) const {
         std::filesystem::create_directories(folder / profile);
-        std::filesystem::copy_file("content/samples/taught_player.json", folder / profile / "values.json");
+        std::ifstream taught("content/samples/taught_player.json");
+        std::ofstream(folder / profile / "values.json")
+            << R"({"sequence_saving_general": "{\"currentLevelNumber\":)" << level << R"(}",)"
+            << taught.ignore(1).rdbuf();
     }
     /// Gives the exit code; what the program says is in `said`.
     int Start(const std::string& switches, const std::string& program = "vorta") {

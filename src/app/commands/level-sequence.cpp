@@ -20,7 +20,7 @@ constexpr char Help[] = R"(Prints which level comes when, as if each were won.
   --seed N       seed of the random source (1)
   --from N       first level (where the profile stands)
   --to N         last level (80)
-  --profile DIR  where progress is kept; without it, nothing is
+  --profile DIR  the player who goes on; nothing of it is changed
 Or prints the record with levels from a spreadsheet in the place of its own:
   --import FILE             the authored sequence
   --import-insertions FILE  the levels that come in between later on
@@ -94,8 +94,7 @@ int main(int argc, char** argv) {
     if (!options.sheet.empty() || !options.insertionsSheet.empty())
         return PrintImported(record, options) ? 0 : 1;
 
-    std::optional<SavedValues> store;
-    if (!options.profile.empty()) CustomPlayerPrefs::SetStore(&store.emplace(options.profile));
+    if (!options.profile.empty()) CustomPlayerPrefs::GetStore().Copy(options.profile);
 
     std::vector<RewardCoinsByDifficulty> coins;
     SequenceForecast forecast(VortaConfigs::AllLevelsConfig().CreateGeneratorConfig(record, coins),

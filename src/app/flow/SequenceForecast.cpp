@@ -24,8 +24,9 @@ void SequenceForecast::Win() {
 
 void SkipToLevel(int number, const GeneratorConfig& config, std::uint64_t seed) {
     SavedValues& player = CustomPlayerPrefs::GetStore();
-    if (number <= int(config.levelSequence.size()))
-        return SequenceSavings(SavingKey, LevelSequenceType::General).SetCurrentLevelNumber(number);
+    SequenceSavings savings(SavingKey, LevelSequenceType::General);
+    for (const char* key : {SavingKey, RandomLevelDataCreator::SAVE_DATA_KEY}) player.Hold(key);
+    if (number <= int(config.levelSequence.size())) return savings.SetCurrentLevelNumber(number);
     SavedValues newcomer;
     CustomPlayerPrefs::SetStore(&newcomer);
     SequenceForecast forecast(config, seed);

@@ -23,7 +23,7 @@ private:
 };
 
 /// Puts the player before a level. Beyond the authored sequence it is the one that comes when all levels from
-/// the first on were won.
+/// the first on were won. In the file his own place stays until the saved values are released.
 void SkipToLevel(int number, const GeneratorConfig& config, std::uint64_t seed);
 
 } // namespace Game

@@ -27,7 +27,7 @@ const char* Options::Help() {
            "  --size 1080x1920      the window's or picture's size in pixels\n"
            "  --profile DIR         where settings and progress are kept\n"
            "  --seed N              seed of the random source\n"
-           "  --level N             start with level N\n"
+           "  --level N             start with level N; unless it is won, the player's own place stays\n"
            "  --variant NAME        turned or mirrored, as level-sequence names it: MirrorByZ, RotateByY_90\n"
            "  --date DATE           where the calendar starts offscreen, such as 2026-06-01T13:30\n"
            "  --touch FILE          play back touches: lines SECONDS down|move|up X Y [FINGER], from 0 to 1\n"
