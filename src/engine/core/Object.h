@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 #include <type_traits>
 #include <typeinfo>
 
@@ -26,7 +27,8 @@ private:
 
 namespace Detail {
 std::uint32_t GenerationOf(std::uint32_t slot);
-[[noreturn]] void EndForMissing(const std::type_info& type);
+/// Names what is missing in the log, and ends the program with exit code 1.
+[[noreturn]] void EndForMissing(const std::type_info& type, const std::string& name = "");
 } // namespace Detail
 
 /// A weak handle to an engine object, or to a contract that one answers to. It never owns. Using one that

@@ -191,7 +191,7 @@ int Program::Run(const std::function<void(Program&)>& start) {
     front.reset();
     SetPaused(true); // what is saved when the player goes away is saved now, too
     OnQuit.Raise();
-    return savedValues.Flush() ? exitCode : 1;
+    return savedValues.Flush() && Content::GetFaultCount() == 0 ? exitCode : 1;
 }
 
 } // namespace Engine

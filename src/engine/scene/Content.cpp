@@ -32,8 +32,12 @@ void Content::SetFolder(std::filesystem::path folder) { TheState().folder = std:
 std::filesystem::path Content::File(std::string_view name) { return TheState().folder / name; }
 
 void Content::ReportMissing(std::string_view kind, const std::string& name) {
+    ReportFault("no " + std::string(kind) + " \"" + name + "\"");
+}
+
+void Content::ReportFault(const std::string& text) {
     ++TheState().faults;
-    Log::Error("no " + std::string(kind) + " \"" + name + "\"");
+    Log::Error(text);
 }
 
 int Content::GetFaultCount() { return TheState().faults; }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Log.h"
+#include "engine/core/Object.h"
 #include "engine/data/Records.h"
 
 #include <filesystem>
@@ -26,7 +27,8 @@ public:
     static std::filesystem::path File(std::string_view name);
     /// Missing names are logged; tests make them errors.
     static void ReportMissing(std::string_view kind, const std::string& name);
-    /// How often something was missing or broken so far.
+    static void ReportFault(const std::string& text);
+    /// How often something was missing or broken so far. The program then ends with exit code 1.
     static int GetFaultCount();
     /// Forgets what is loaded, so that it is read anew when it is next asked for.
     static void Clear();
@@ -36,7 +38,8 @@ private:
     static void OnClear(std::function<void()> forget);
 };
 
-/// A piece of content by its name, loaded when it is first used and shared from then on.
+/// A piece of content by its name, loaded when it is first used and shared from then on. Using one that is
+/// missing ends the program, as with a Ref.
 template <class T> class Asset final {
 public:
     Asset() = default;
@@ -55,8 +58,13 @@ public:
         Get();
         return loaded;
     }
-    T* operator->() const { return Get(); }
-    T& operator*() const { return *Get(); }
+    T* operator->() const {
+        T* content = Get();
+        if (!content) [[unlikely]]
+            Detail::EndForMissing(typeid(T), name);
+        return content;
+    }
+    T& operator*() const { return *operator->(); }
     explicit operator bool() const { return Get() != nullptr; }
     bool operator==(const Asset& other) const {
         return name.empty() && other.name.empty() ? loaded == other.loaded : name == other.name;

@@ -8,7 +8,10 @@
 template <> struct Engine::ContentLoader<QorCommon::LocalizedTexts> {
     static std::shared_ptr<QorCommon::LocalizedTexts> Load(const std::string& name) {
         const auto sheet = ReadFile(Content::File(name + ".csv"));
-        return std::make_shared<QorCommon::LocalizedTexts>(sheet.value_or("key,en"));
+        auto texts = std::make_shared<QorCommon::LocalizedTexts>(sheet.value_or(""));
+        if (texts->FindLanguage("en")) return texts;
+        Content::ReportMissing("column \"en\" in", name + ".csv");
+        return std::make_shared<QorCommon::LocalizedTexts>("key,en");
     }
 };
 

@@ -62,7 +62,7 @@ std::string FindRecordFault(const std::string& key, const std::string& text) {
 std::string GetSoundRecord(const std::string& key, const std::string& text) {
     const std::string fault = FindRecordFault(key, text);
     if (fault.empty()) return text;
-    Log::Error("The setting \"" + key + "\" is replaced by the built-in one: " + fault);
+    Content::ReportFault("The setting \"" + key + "\" is replaced by the built-in one: " + fault);
     return GetBuiltInRecords().at(key);
 }
 
