@@ -41,7 +41,7 @@ TEST(TextsImport, ChangesWhatTheSheetHas) {
     const auto import = ImportTexts("KEY\ttext_zh\ttext_de\tcomment\n"
                                     "hard\t\tKnifflig, \"ja\"\tsee below\n"
                                     "\t\t\t\n"
-                                    "easy\t简单\n"
+                                    "easy\t\"简单\"\n"
                                     "new\t新\tNeu\n",
                                     GameSheet);
     EXPECT_THAT(import.problems, ElementsAre());

@@ -1,8 +1,8 @@
 #include "devtools/authoring/QorLocalizationConfig.h"
 
 #include "foundation/app/QorApp.h"
-#include "foundation/extensions/StringExtensions.h"
 #include "foundation/logging/Logging.h"
+#include "foundation/types/Csv.h"
 
 #include <algorithm>
 #include <map>
@@ -18,14 +18,12 @@ const std::map<std::string_view, QorLanguage> LanguageKeys = {
     {"text_zh", ChineseSimplified}, {"text_ko", Korean},  {"text_hi", Hindi},      {"text_ar", Arabic},
     {"text_uk", Ukrainian}};
 
-/// The lines as cells; those without any text are left out.
-std::vector<std::vector<std::string_view>> ReadLines(std::string_view sheet) {
-    if (sheet.starts_with("\uFEFF")) sheet.remove_prefix(3);
-    std::vector<std::vector<std::string_view>> lines;
-    for (std::string_view line : Split(sheet, "\n")) {
-        if (line.ends_with('\r')) line.remove_suffix(1);
-        if (line.find_first_not_of('\t') != line.npos) lines.push_back(Split(line, "\t"));
-    }
+/// Without the lines that have no text. Spreadsheets put some cells in quotes.
+std::vector<Csv::Row> ReadLines(std::string_view sheet) {
+    std::vector<Csv::Row> lines = Csv::Read(sheet, '\t');
+    std::erase_if(lines, [](const Csv::Row& line) {
+        return std::ranges::all_of(line, [](const std::string& cell) { return cell.empty(); });
+    });
     return lines;
 }
 
@@ -37,19 +35,19 @@ std::vector<std::string> QorLocalizationConfig::ImportLocalization(std::string_v
     std::vector<QorLanguage> languages;
     const auto lines = ReadLines(sheet);
     for (std::size_t i = 0; i < lines.size(); ++i) {
-        const std::string key(lines[i][0]);
+        const std::string& key = lines[i][0];
         if (i == 0) {
-            for (const std::string_view column : lines[0]) {
+            for (const std::string& column : lines[0]) {
                 const auto language = LanguageKeys.find(column);
                 if (language == LanguageKeys.end()) continue;
                 if (std::ranges::count(languages, language->second))
-                    problems.push_back("there are two columns " + std::string(column));
+                    problems.push_back("there are two columns " + column);
                 languages.push_back(language->second);
             }
         } else if (lines[i].size() == 1)
             problems.push_back("the line \"" + key + "\" has no texts");
         else if (key.empty())
-            problems.push_back("the text \"" + std::string(lines[i][1]) + "\" has no key");
+            problems.push_back("the text \"" + lines[i][1] + "\" has no key");
         else if (HasKey(key))
             problems.push_back("the key " + key + " is there twice");
         else {
@@ -68,7 +66,7 @@ std::string QorLocalizationConfig::FindMisplacedColumn(std::string_view sheet) {
     const auto isLanguage = [](std::string_view column) { return LanguageKeys.contains(column); };
     const auto firstOther = std::find_if_not(lines[0].begin() + 1, lines[0].end(), isLanguage);
     const bool isMisplaced = std::any_of(firstOther, lines[0].end(), isLanguage);
-    return isMisplaced ? '"' + std::string(*firstOther) + '"' : "";
+    return isMisplaced ? '"' + *firstOther + '"' : "";
 }
 
 bool QorLocalizationConfig::TryGetKeyByEnglishText(const std::string& englishText,

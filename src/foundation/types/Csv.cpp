@@ -2,7 +2,7 @@
 
 namespace QorCommon {
 
-std::vector<Csv::Row> Csv::Read(std::string_view text) {
+std::vector<Csv::Row> Csv::Read(std::string_view text, char separator) {
     if (text.starts_with("\uFEFF")) text.remove_prefix(3);
     std::vector<Row> rows;
     Row row(1);
@@ -14,7 +14,7 @@ std::vector<Csv::Row> Csv::Read(std::string_view text) {
     for (std::size_t i = 0; i < text.size(); ++i) {
         const char c = text[i];
         std::string& cell = row.back();
-        const bool startsCell = i == 0 || text[i - 1] == ',' || text[i - 1] == '\n';
+        const bool startsCell = i == 0 || text[i - 1] == separator || text[i - 1] == '\n';
         if (isQuoted) {
             if (c != '"')
                 cell += c;
@@ -24,7 +24,7 @@ std::vector<Csv::Row> Csv::Read(std::string_view text) {
                 isQuoted = false;
         } else if (c == '"' && startsCell)
             isQuoted = true;
-        else if (c == ',')
+        else if (c == separator)
             row.emplace_back();
         else if (c == '\n')
             endRow();

@@ -13,7 +13,7 @@ public:
     using Row = std::vector<std::string>;
 
     /// Blank lines are no rows.
-    static std::vector<Row> Read(std::string_view text);
+    static std::vector<Row> Read(std::string_view text, char separator = ',');
     static std::string Write(const std::vector<Row>& rows);
     /// A cell as it stands in a file.
     static std::string Quote(const std::string& cell);
