@@ -38,6 +38,11 @@ void Game::Created() {
 GameManager& Game::Compose() {
     application.emplace(program, initializer->GetServices());
     application->gameManager->nextVariant = FindVariant(program.options.variant);
+    application->sceneLoader->OnNewScene
+        .Subscribe([this](SceneType type) {
+            publisher.kit.SetScene(type == SceneType::Level ? "Level" : "MainMenu");
+        })
+        .Detach();
     // The last to hear of the end, since it ends all the others who do.
     quitting = program.OnQuit.Subscribe([this] { GetObject().Destroy(); });
     return *application->gameManager;

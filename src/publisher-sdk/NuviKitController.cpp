@@ -43,10 +43,7 @@ NuviKitController::NuviKitController(NuviKit& kit)
 }
 
 std::string NuviKitController::NuviKitVersion() const {
-    std::string fault;
-    const Json runtimeInfo = Engine::ParseJson(kit.Ask<std::string>("getRuntimeInfo"), fault);
-    const std::string version = runtimeInfo.is_object() ? runtimeInfo.value("version", "") : "";
-    return version + '.' + std::to_string(kit.remoteConfig().runtime.segment);
+    return kit.runtimeInfo().version + '.' + std::to_string(kit.remoteConfig().runtime.segment);
 }
 
 bool NuviKitController::IsAdsEnabledInDebug() const {

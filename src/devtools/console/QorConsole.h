@@ -1,6 +1,6 @@
 #pragma once
 
-#include "devtools/console/StackTrace.h"
+#include "foundation/logging/StackTrace.h"
 
 namespace QorCommon::QorApplication::Console {
 

@@ -65,18 +65,15 @@ void CrossPromoService::Init() {
 }
 
 std::string CrossPromoService::GetRequestAddress() {
-    std::string fault;
-    const Json runtimeInfo = Engine::ParseJson(kit.Ask<std::string>("getRuntimeInfo"), fault);
-    const auto get = [&](const char* key) {
-        return Escape(runtimeInfo.is_object() ? runtimeInfo.value(key, "") : "");
-    };
+    const RuntimeInfo device = kit.runtimeInfo();
     const long memory = sysconf(_SC_PHYS_PAGES) / (1024 * 1024 / sysconf(_SC_PAGESIZE)); // MB
     return kit.config.promotionAddress + "/promo/v1?bundle=" + Escape(kit.config.bundle) +
-           "&os=android&idfa=" + get("idfa") + "&device_id=" + get("idfv") + "&lang=" + get("language") +
+           "&os=android&idfa=" + Escape(device.idfa) + "&device_id=" + Escape(device.idfv) +
+           "&lang=" + Escape(device.language) +
            "&nuvikit=" + std::to_string(NuviKit::Version) +
            "&_=" + std::to_string(random.Int(100'000'000, 900'000'000)) +
-           "&memory=" + std::to_string(memory) + "&device_os=" + get("deviceOs") +
-           "&device_name=" + get("deviceModel");
+           "&memory=" + std::to_string(memory) + "&device_os=" + Escape(device.deviceOs) +
+           "&device_name=" + Escape(device.deviceModel);
 }
 
 void CrossPromoService::RemoveFromCache(const std::string& prefix,

@@ -57,7 +57,7 @@ void NKLocalizationService::AddLang(const std::string& code) {
 
 std::vector<std::string> NKLocalizationService::GetPrioritizedLanguages() const {
     std::vector<std::string> codes;
-    for (const Json& code : kit.Call("getPrioritizedLanguages"))
+    for (const Json& code : kit.AskForJson("getPrioritizedLanguages"))
         if (code.is_string()) codes.push_back(code.get<std::string>());
     return codes;
 }

@@ -1,6 +1,7 @@
 #include "publisher-sdk/sdk/NKThreadService.h"
 
-#include <exception>
+#include "foundation/logging/StackTrace.h"
+
 #include <utility>
 
 namespace NuviKitInternal {
@@ -9,9 +10,15 @@ NKThreadService::NKThreadService(std::function<void(const std::string&)> handleE
     : handleError(std::move(handleError)) {}
 
 void NKThreadService::RunOnMainThread(std::function<void()> action) {
-    if (std::this_thread::get_id() == mainThread) return Run(action);
+    if (IsMainThread())
+        Run(action);
+    else
+        Post(std::move(action));
+}
+
+void NKThreadService::Post(std::function<void()> action) {
     const std::lock_guard lock(posting);
-    posted.push_back(std::move(action));
+    if (!hasEnded) posted.push_back(std::move(action));
 }
 
 void NKThreadService::RunPosted() {
@@ -23,11 +30,19 @@ void NKThreadService::RunPosted() {
     for (const auto& action : due) Run(action);
 }
 
+void NKThreadService::End() {
+    std::vector<std::function<void()>> dropped;
+    const std::lock_guard lock(posting);
+    hasEnded = true;
+    dropped.swap(posted);
+}
+
 void NKThreadService::Run(const std::function<void()>& action) const {
     try {
         action();
     } catch (const std::exception& exception) {
-        handleError(std::string("[RunOnMainThread] error: ") + exception.what());
+        handleError("[RunOnMainThread] error: " + std::string(exception.what()) +
+                    ", stacktrace: " + QorCommon::StackTrace::Take().ToText());
     }
 }
 

@@ -1,10 +1,12 @@
 #include "publisher-sdk/sdk/NuviKit.h"
 
 #include "engine/data/Files.h"
+#include "engine/data/Records.h"
+#include "foundation/logging/StackTrace.h"
 #include "publisher-sdk/sdk/NuviKitDebug.h"
 
+#include <algorithm>
 #include <array>
-#include <exception>
 
 using namespace NuviKitInternal;
 
@@ -21,7 +23,7 @@ public:
 
     void OnInitStateChanged(int number, float progress) override {
         Log("OnInitStateChanged(" + std::to_string(number) + ", " + std::to_string(progress) + ")");
-        Run([this, number] { kit.UpdateInitState(number); });
+        Run([this, number, progress] { kit.UpdateInitState(number, progress); });
     }
     void OnRemoteConfigUpdated(Text path) override {
         Log("OnRemoteConfigUpdated(" + path + ")");
@@ -72,6 +74,7 @@ NuviKit::NuviKit(NativeBridge& bridge)
       callbacks(std::make_unique<Callbacks>(*this)) {}
 
 NuviKit::~NuviKit() {
+    threads.End();
     bridge.SetCallback(nullptr);
     NuviKitDebug::IsEnabled = false;
     instance = outer;
@@ -82,7 +85,8 @@ void NuviKit::init(NuviKitConfig startConfig) {
     config = std::move(startConfig);
     log = Engine::Log::OnWritten().Subscribe([this](Engine::LogLevel level, Text line) {
         if (level == Engine::LogLevel::Error && !NuviKitDebug::IsWriting())
-            threads.RunOnMainThread([this, line] { ReportLoggedError(line); });
+            threads.RunOnMainThread(
+                [this, line, trace = QorCommon::StackTrace::Take()] { ReportLoggedError(line, trace); });
     });
     localization.InitializeLocalGameMessages();
     bridge.SetCallback(callbacks.get());
@@ -102,7 +106,8 @@ void NuviKit::init(NuviKitConfig startConfig) {
     Call("initIfNeeded", {{"configJson", Engine::WriteJson(start)}, {"environmentParams", ""}});
 }
 
-void NuviKit::UpdateInitState(int number) {
+void NuviKit::UpdateInitState(int number, float progress) {
+    initializedProgress = progress;
     if (number < 1 || number > 7 || isInitialized()) return;
     const auto state = EInitState(number - 1);
     if (state == EInitState::Gdpr) {
@@ -128,6 +133,19 @@ void NuviKit::Update(float seconds) {
     performanceTracker.Update(seconds);
 }
 
+RuntimeInfo NuviKit::runtimeInfo() {
+    std::string fault;
+    const Json answer = Engine::ParseJson(Ask<std::string>("getRuntimeInfo"), fault);
+    RuntimeInfo info;
+    Engine::RecordReading reading;
+    if (!answer.is_discarded()) FromJson(answer, info, reading);
+    if (!reading.problems.empty()) fault = reading.problems.front();
+    if (fault.empty()) return info;
+    NuviKitDebug::LogError("RuntimeInfo message: " + fault +
+                           ", stacktrace: " + QorCommon::StackTrace::Take().ToText());
+    return {};
+}
+
 NuviKitLanguage NuviKit::getCurrentLanguage() {
     return NuviKitLanguageConverter::ConvertToNuviKitLanguage(Ask<std::string>("getCurrentLanguage"));
 }
@@ -151,6 +169,12 @@ bool NuviKit::isInterstitialAvailable(Text place, int countdown) {
 
 bool NuviKit::isRewardedAvailable(Text place) {
     return RewardedDisabled || adsManager.IsRewardedAvailable(place);
+}
+
+bool NuviKit::IsRewardedPlacementAvailable(Text place) const {
+    const auto& places = remoteConfig().ads_places;
+    const auto found = std::ranges::find(places, place, &RCAdsPlaceDTO::place);
+    return !HasRemoteConfig() || found == places.end() || found->status != "off";
 }
 
 bool NuviKit::showInterstitial(Text place, std::function<void()> onCloseCallback) {
@@ -214,19 +238,19 @@ void NuviKit::TrackStretch(Stretch stretch, Step step, const Json& arguments, Te
     }
 }
 
-void NuviKit::trackScreen(Text shown) {
-    screen = shown;
+void NuviKit::trackScreen(Text screen) {
     Call("trackScreen", {{"screen", screen}, {"context", nullptr}});
     perfomanceManager.SetScreen(screen);
 }
 
-NuviKit::Json NuviKit::Call(std::string_view method, const Json& arguments) {
-    try {
-        return bridge.Call(method, arguments);
-    } catch (const std::exception& exception) {
-        HandleDispatchError("[" + std::string(method) + "] exception: " + exception.what());
-        return {};
-    }
+void NuviKit::Call(std::string method, Json arguments) {
+    threads.RunOnMainThread([this, method = std::move(method), arguments = std::move(arguments)] {
+        bridge.Call(method, arguments);
+    });
+}
+
+NuviKit::Json NuviKit::AskForJson(const std::string& method, const Json& arguments) {
+    return threads.RunOnMainThreadWithResult<Json>([&] { return bridge.Call(method, arguments); });
 }
 
 void NuviKit::HandleError(Text message) {
@@ -246,9 +270,12 @@ void NuviKit::SendFailure(Text message) {
     isSendingFailure = false;
 }
 
-void NuviKit::ReportLoggedError(Text line) {
+void NuviKit::ReportLoggedError(Text line, const QorCommon::StackTrace& trace) {
     if (time - lastErrorReport < SecondsBetweenErrorReports) return;
     lastErrorReport = time;
-    TrackEvent(FailureEvent, {.extra1 = "[DebugService]: exception: " +
-                                        Engine::WriteJson({{"Scene", screen}, {"Exception", line}})});
+    const std::string context =
+        exceptionContext.empty() ? "" : "VortaExceptionContext: " + exceptionContext + " \n";
+    TrackEvent(FailureEvent, {.extra1 = context + "[DebugService]: exception: " +
+                                        Engine::WriteJson({{"Scene", scene}, {"Exception", line}}),
+                              .extra2 = trace.ToText()});
 }

@@ -13,6 +13,10 @@
 #include <limits>
 #include <memory>
 
+namespace QorCommon {
+class StackTrace;
+}
+
 namespace NuviKitInternal {
 enum class EInitState { None, Platform, RemoteConfig, Consent, IDFA, Gdpr, Done };
 
@@ -20,6 +24,12 @@ struct EventData {
     std::int64_t param1 = 0, param2 = 0, param3 = 0;
     std::string extra1, extra2, tag;
     Json context; // a missing one differs from an empty one
+};
+
+/// What the native side knows of the application and its device.
+struct RuntimeInfo {
+    std::string version, idfa, idfv, deviceOs, deviceModel, language;
+    BOOST_DESCRIBE_CLASS(RuntimeInfo, (), (version, idfa, idfv, deviceOs, deviceModel, language), (), ())
 };
 } // namespace NuviKitInternal
 
@@ -46,6 +56,10 @@ public:
     /// Starts it, once. It is ready when the native side says so.
     void init(NuviKitConfig startConfig);
     bool isInitialized() const { return initState == NuviKitInternal::EInitState::Done; }
+    /// From 0 to 1, as the native side told it last.
+    float InitializedProgress() const { return initializedProgress; }
+    /// Asked for anew each time; empty when the answer can't be read.
+    NuviKitInternal::RuntimeInfo runtimeInfo();
     /// To be called in each frame, with the real time that it took, also while an advertisement is shown.
     void Update(float seconds);
     /// Real seconds since the start.
@@ -78,6 +92,8 @@ public:
     void hideBanner();
     bool isInterstitialAvailable(Text place, int countdown = 0);
     bool isRewardedAvailable(Text place);
+    /// Whether the delivered configuration leaves that place on, be there an advertisement or not.
+    bool IsRewardedPlacementAvailable(Text place) const;
     /// False when there is none; nobody hears of a close then.
     bool showInterstitial(Text place, std::function<void()> onCloseCallback = {});
     /// The same after a countdown, of so many seconds or as long as the configuration says. False also while
@@ -99,30 +115,35 @@ public:
     void TrackStretch(Stretch stretch, Step step, const Json& arguments, Text name = "");
     void trackScreen(Text screen);
     NuviKitInternal::PerfomanceManager& GetPerfomanceManager() { return perfomanceManager; }
+    /// Errors in the log are reported, at most one in six seconds, with the scene that is open and this text
+    /// in front, if there is one.
+    void SetScene(Text name) { scene = name; }
+    void SetExceptionContext(Text context) { exceptionContext = context; }
 
-    // The native side
-    /// Calls it by the names that it knows. What fails there is reported, and answered with null.
-    Json Call(std::string_view method, const Json& arguments = Json::object());
+    // The native side, by the names that it knows. All calls leave from the main thread: from another one they
+    // wait for the next frame. What fails there is reported.
+    void Call(std::string method, Json arguments = Json::object());
     /// The answer, or the type's default where there is none.
-    template <class T> T Ask(std::string_view method, const Json& arguments = Json::object()) {
-        const Json answer = Call(method, arguments);
+    template <class T> T Ask(const std::string& method, const Json& arguments = Json::object()) {
+        const Json answer = AskForJson(method, arguments);
         if constexpr (std::is_same_v<T, bool>)
             return answer.is_boolean() && answer.template get<bool>();
         else
             return answer.is_string() ? answer.template get<T>() : T();
     }
+    Json AskForJson(const std::string& method, const Json& arguments = Json::object());
     /// Logs a failure of the kit, and reports it.
     void HandleError(Text message);
 
 private:
     class Callbacks;
 
-    void UpdateInitState(int number);
+    void UpdateInitState(int number, float progress);
     void OnNuviKitInitialized();
     /// Something on its way to or from the native side went wrong.
     void HandleDispatchError(Text message);
     void SendFailure(Text message);
-    void ReportLoggedError(Text line);
+    void ReportLoggedError(Text line, const QorCommon::StackTrace& trace);
 
     inline static NuviKit* instance = nullptr;
     NuviKit* const outer = std::exchange(instance, this); // a sample may have a kit of its own
@@ -137,8 +158,9 @@ private:
     Engine::Subscription log;
 
     NuviKitInternal::EInitState initState = NuviKitInternal::EInitState::None;
+    float initializedProgress = 0;
     int initCount = 0;
     double time = 0, lastErrorReport = -std::numeric_limits<double>::infinity();
     bool isSendingFailure = false;
-    std::string screen;
+    std::string scene, exceptionContext;
 };

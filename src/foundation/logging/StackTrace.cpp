@@ -1,6 +1,7 @@
 #define BOOST_STACKTRACE_USE_BACKTRACE
-#include "devtools/console/StackTrace.h"
+#include "foundation/logging/StackTrace.h"
 
+#include <algorithm>
 #include <array>
 #include <boost/stacktrace.hpp>
 #include <mutex>
@@ -39,11 +40,9 @@ std::string Describe(const void* address) {
     return line->second;
 }
 
+bool IsLog(const std::string& line) { return line.find("(src/engine/core/Log.") != line.npos; }
 bool OnlyLogs(const std::string& line) {
-    for (const char* path : {"(src/engine/core/Log.", "(src/engine/core/Event.h", "(src/foundation/logging/",
-                             "(src/devtools/console/"})
-        if (line.find(path) != line.npos) return true;
-    return false;
+    return IsLog(line) || line.find("(src/foundation/logging/") != line.npos;
 }
 
 } // namespace
@@ -55,12 +54,15 @@ StackTrace StackTrace::Take() {
 }
 
 std::string StackTrace::ToText() const {
+    std::vector<std::string> lines;
+    for (const void* frame : frames)
+        if (std::string line = Describe(frame); !line.empty()) lines.push_back(std::move(line));
+    // Whoever hears what is logged stands before the log.
+    auto first = std::ranges::find_if(lines, IsLog);
+    if (first == lines.end()) first = lines.begin();
+    first = std::find_if_not(first, lines.end(), OnlyLogs);
     std::string text;
-    for (const void* frame : frames) {
-        const std::string line = Describe(frame);
-        if (line.empty() || (text.empty() && OnlyLogs(line))) continue;
-        text += (text.empty() ? "" : "\n") + line;
-    }
+    for (auto line = first; line != lines.end(); ++line) text += (text.empty() ? "" : "\n") + *line;
     return text;
 }
 
