@@ -9,7 +9,7 @@
 #include <thread>
 
 using Engine::Json, Engine::Log;
-using testing::ElementsAre, testing::IsEmpty, testing::SizeIs;
+using testing::ElementsAre, testing::IsEmpty, testing::MatchesRegex, testing::SizeIs;
 
 namespace {
 
@@ -31,8 +31,9 @@ struct NuviKitTest : testing::Test {
 
 TEST_F(NuviKitTest, IsReadyWithTheLastStateAndTellsItsVersions) {
     kit.init({});
-    for (const int state : {0, 1, 8, 6, 6}) native.callbacks->OnInitStateChanged(state, 1);
+    for (const int state : {0, 1, 6, 6, 8}) native.callbacks->OnInitStateChanged(state, float(state) / 10);
     EXPECT_FALSE(kit.isInitialized());
+    EXPECT_FLOAT_EQ(kit.InitializedProgress(), 0.8f) << "also of a state that nobody knows";
     EXPECT_THAT(native.Events("nk_version_vorta"), ElementsAre("2026060100 0  ", "2026060100 0  "));
     kit.showBanner();
     kit.trackRewardedOffer("place");
@@ -91,10 +92,28 @@ TEST_F(NuviKitTest, ReportsErrorsOfTheLogNowAndThen) {
     Log::Error("first");
     Log::Error("second");
     Play(7);
-    Log::Error("third");
+    kit.SetScene("Level");
+    kit.SetExceptionContext("try 2");
+    std::thread elsewhere([] { Log::Error("third"); });
+    elsewhere.join();
+    kit.Update(0);
+    // Behind each: the way that led there.
     EXPECT_THAT(Failures(),
-                ElementsAre(R"(0 0 [DebugService]: exception: {"Scene":"","Exception":"first"} )",
-                            R"(0 0 [DebugService]: exception: {"Scene":"","Exception":"third"} )"));
+                ElementsAre(MatchesRegex(R"(0 0 \[DebugService\]: exception: \{"Scene":"","Exception":"first"\} )"
+                                         "[^\n]*NuviKitTest.cpp(.|\n)*"),
+                            MatchesRegex("0 0 VortaExceptionContext: try 2 \n"
+                                         R"(\[DebugService\]: exception: \{"Scene":"Level","Exception":"third"\} )"
+                                         "[^\n]*NuviKitTest.cpp(.|\n)*")));
+}
+
+TEST_F(NuviKitTest, AsksForTheDeviceEachTime) {
+    EXPECT_EQ(kit.runtimeInfo().version, "");
+    native.answers["getRuntimeInfo"] = R"({"version":"2.1","idfa":"a","deviceOs":"12"})";
+    EXPECT_EQ(kit.runtimeInfo().version + kit.runtimeInfo().idfa + kit.runtimeInfo().deviceOs, "2.1a12");
+    for (const char* unreadable : {"", "{", "[]", R"({"version":2,"idfa":"a"})"}) {
+        native.answers["getRuntimeInfo"] = unreadable;
+        EXPECT_EQ(kit.runtimeInfo().idfa, "") << unreadable;
+    }
 }
 
 TEST(NuviKit, GivesUpReportingWhenReportsFail) {
@@ -150,6 +169,15 @@ TEST_F(AdsTest, RemembersAnAnswerForHalfASecondAndForItsPlaceOnly) {
     kit.Update(0.5f);
     EXPECT_FALSE(kit.isRewardedAvailable("coins"));
     EXPECT_EQ(native.Count("isRewardedAvailable"), 3);
+}
+
+TEST_F(AdsTest, KnowsWhichPlacesAreSwitchedOff) {
+    EXPECT_TRUE(kit.IsRewardedPlacementAvailable("coins"));
+    native.callbacks->OnRemoteConfigUpdated(R"({"ads_places":[{"place":"coins","status":"off"},
+        {"place":"coins","status":"on"},{"place":"life","status":"on"},{"place":"life","status":"off"}]})");
+    EXPECT_FALSE(kit.IsRewardedPlacementAvailable("coins")) << "its first entry counts";
+    EXPECT_TRUE(kit.IsRewardedPlacementAvailable("life"));
+    EXPECT_TRUE(kit.IsRewardedPlacementAvailable("unlisted"));
 }
 
 TEST_F(AdsTest, WhoHearsOfACloseMayAskForTheNext) {

@@ -18,6 +18,7 @@ ServicesLog::ServicesLog(const fs::path& folder, const Engine::Clock& clock)
     std::error_code error;
     if (fs::file_size(path, error) > Largest && !error)
         fs::rename(path, folder / "services.old.jsonl", error);
+    if (fs::is_symlink(path, error)) fs::remove(path, error); // it would write into somebody else's file
     file.open(path, std::ios::app);
     if (!file) Engine::Log::Error(path.string() + " can't be written");
 }

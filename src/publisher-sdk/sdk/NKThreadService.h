@@ -32,9 +32,9 @@ public:
             }
         };
         if (IsMainThread()) return run();
-        const auto answer = std::make_shared<std::promise<T>>();
+        auto answer = std::make_shared<std::promise<T>>();
         std::future<T> answered = answer->get_future();
-        Post([&run, answer = std::move(answer)] { answer->set_value(run()); });
+        Post([&run, answer = std::move(answer)] { answer->set_value(run()); }); // nobody else may keep it
         try {
             return answered.get();
         } catch (const std::future_error&) { // the work was dropped, and the promise with it
