@@ -172,6 +172,7 @@ void Program::RecordFrame(float seconds) {
 
 int Program::Run(const std::function<void(Program&)>& start) {
     if (!Prepare()) return 2;
+    const int faults = Content::GetFaultCount();
     start(*this);
     while (!isQuitting) {
         const float seconds = WaitForFrame();
@@ -191,7 +192,7 @@ int Program::Run(const std::function<void(Program&)>& start) {
     front.reset();
     SetPaused(true); // what is saved when the player goes away is saved now, too
     OnQuit.Raise();
-    return savedValues.Flush() && Content::GetFaultCount() == 0 ? exitCode : 1;
+    return savedValues.Flush() && Content::GetFaultCount() == faults ? exitCode : 1;
 }
 
 } // namespace Engine
