@@ -21,6 +21,7 @@ TEST(Lives, GoWithLevelsThatThePlayerLeftAndComeBackByTheCalendar) {
     Playthrough early, run;
     for (const char* switches : {" --level 4", ""})
         EXPECT_EQ(Play(early, switches), "5") << "there is no menu yet";
+    run.BeginTaught("", 7);
     for (const char* lives : {"5", "4", "3", "2", "1"}) EXPECT_EQ(Play(run, " --level 7"), lives);
     EXPECT_EQ(Play(run, ""), "0");
     EXPECT_THAT(run.Read("events"), testing::HasSubstr("LivesRefillWindow"));
