@@ -36,9 +36,8 @@ std::string WriteCustomData(const QorCommon::CustomData& data) {
 } // namespace
 
 NuviKitController::NuviKitController(NuviKit& kit)
-    : kit(kit),
-      logger(std::make_shared<QorCommon::PrefixLoggerDecorator>(
-          std::make_shared<AnalyticsLogger>(), "<color=yellow>[NuviKitController]</color>\n")) {
+    : kit(kit), logger(std::make_shared<QorCommon::PrefixLoggerDecorator>(
+                    std::make_shared<AnalyticsLogger>(), "<color=yellow>[NuviKitController]</color>\n")) {
     kit.InterstitialDisabled = kit.BannerDisabled = !IsAdsEnabledInDebug();
 }
 

@@ -47,9 +47,9 @@ TEST_F(NKThreadServiceTest, GivesTheDefaultWhereTheWorkFails) {
     const auto fail = []() -> std::string { throw std::runtime_error("no connection"); };
     EXPECT_EQ(service.RunOnMainThreadWithResult<std::string>(fail), "");
     service.RunOnMainThread([&] { fail(); });
-    EXPECT_THAT(errors,
-                testing::ElementsAre("[RunOnMainThreadWithResult] exception: no connection",
-                                     testing::StartsWith("[RunOnMainThread] error: no connection, stacktrace: ")));
+    EXPECT_THAT(errors, testing::ElementsAre(
+                            "[RunOnMainThreadWithResult] exception: no connection",
+                            testing::StartsWith("[RunOnMainThread] error: no connection, stacktrace: ")));
 }
 
 } // namespace

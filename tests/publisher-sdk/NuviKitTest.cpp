@@ -98,12 +98,13 @@ TEST_F(NuviKitTest, ReportsErrorsOfTheLogNowAndThen) {
     elsewhere.join();
     kit.Update(0);
     // Behind each: the way that led there.
-    EXPECT_THAT(Failures(),
-                ElementsAre(MatchesRegex(R"(0 0 \[DebugService\]: exception: \{"Scene":"","Exception":"first"\} )"
-                                         "[^\n]*NuviKitTest.cpp(.|\n)*"),
-                            MatchesRegex("0 0 VortaExceptionContext: try 2 \n"
-                                         R"(\[DebugService\]: exception: \{"Scene":"Level","Exception":"third"\} )"
-                                         "[^\n]*NuviKitTest.cpp(.|\n)*")));
+    EXPECT_THAT(
+        Failures(),
+        ElementsAre(MatchesRegex(R"(0 0 \[DebugService\]: exception: \{"Scene":"","Exception":"first"\} )"
+                                 "[^\n]*NuviKitTest.cpp(.|\n)*"),
+                    MatchesRegex("0 0 VortaExceptionContext: try 2 \n"
+                                 R"(\[DebugService\]: exception: \{"Scene":"Level","Exception":"third"\} )"
+                                 "[^\n]*NuviKitTest.cpp(.|\n)*")));
 }
 
 TEST_F(NuviKitTest, AsksForTheDeviceEachTime) {

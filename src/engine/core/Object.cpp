@@ -26,8 +26,8 @@ Slots& AllSlots() {
 std::uint32_t Detail::GenerationOf(std::uint32_t slot) { return AllSlots().generations[slot]; }
 
 void Detail::EndForMissing(const std::type_info& type, const std::string& name) {
-    Log::Error("There is no " + boost::core::demangle(type.name()) + (name.empty() ? "" : " \"" + name + '"') +
-               ": it was never found, or has gone");
+    Log::Error("There is no " + boost::core::demangle(type.name()) +
+               (name.empty() ? "" : " \"" + name + '"') + ": it was never found, or has gone");
     std::_Exit(1); // nobody could go on without it, not even to the end
 }
 

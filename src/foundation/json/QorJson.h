@@ -22,8 +22,7 @@ public:
         return GetFromJson(text, std::move(defaultValue), reading);
     }
     /// Whoever gives `reading` decides what counts as wrong, and finds it there.
-    template <class T>
-    static T GetFromJson(std::string_view text, T defaultValue, RecordReading& reading) {
+    template <class T> static T GetFromJson(std::string_view text, T defaultValue, RecordReading& reading) {
         if (text.empty()) return defaultValue;
         T value{};
         const Json json = Parse(text, reading);

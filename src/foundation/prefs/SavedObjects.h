@@ -8,18 +8,19 @@ namespace QorCommon {
 
 /// Enumerations are stored by name.
 template <class T> T CustomPlayerPrefs::GetEnumValue(const std::string& key, T defaultValue) {
-    return Read<T>(key, [&](const std::string& text) {
-               T value = defaultValue;
-               RecordReading reading;
-               const bool isSound = text.empty() || Engine::Detail::ReadKey(text, value, reading);
-               return Reading<T>{value, isSound};
-           }).value;
+    return Read<T>(key,
+                   [&](const std::string& text) {
+                       T value = defaultValue;
+                       RecordReading reading;
+                       const bool isSound = text.empty() || Engine::Detail::ReadKey(text, value, reading);
+                       return Reading<T>{value, isSound};
+                   })
+        .value;
 }
 
 template <class T>
-CustomPlayerPrefs::Reading<T>
-CustomPlayerPrefs::ReadObjectValue(const std::string& key, T defaultValue,
-                                   const std::function<bool(const T&)>& check) {
+CustomPlayerPrefs::Reading<T> CustomPlayerPrefs::ReadObjectValue(const std::string& key, T defaultValue,
+                                                                 const std::function<bool(const T&)>& check) {
     return Read<T>(key, [&](const std::string& text) {
         RecordReading reading;
         reading.reportsMisspeltFields = true;

@@ -69,8 +69,7 @@ std::string CrossPromoService::GetRequestAddress() {
     const long memory = sysconf(_SC_PHYS_PAGES) / (1024 * 1024 / sysconf(_SC_PAGESIZE)); // MB
     return kit.config.promotionAddress + "/promo/v1?bundle=" + Escape(kit.config.bundle) +
            "&os=android&idfa=" + Escape(device.idfa) + "&device_id=" + Escape(device.idfv) +
-           "&lang=" + Escape(device.language) +
-           "&nuvikit=" + std::to_string(NuviKit::Version) +
+           "&lang=" + Escape(device.language) + "&nuvikit=" + std::to_string(NuviKit::Version) +
            "&_=" + std::to_string(random.Int(100'000'000, 900'000'000)) +
            "&memory=" + std::to_string(memory) + "&device_os=" + Escape(device.deviceOs) +
            "&device_name=" + Escape(device.deviceModel);

@@ -20,8 +20,8 @@ public:
     bool IsMainThread() const { return std::this_thread::get_id() == mainThread; }
     /// At once on the main thread; work from elsewhere waits for `RunPosted`.
     void RunOnMainThread(std::function<void()> action);
-    /// The same for whoever needs the answer, and waits for it. Without one it is the type's default: when the
-    /// work failed, or `End` came first.
+    /// The same for whoever needs the answer, and waits for it. Without one it is the type's default: when
+    /// the work failed, or `End` came first.
     template <class T> T RunOnMainThreadWithResult(const std::function<T()>& function) {
         const auto run = [&]() -> T {
             try {

@@ -120,8 +120,8 @@ public:
     void SetScene(Text name) { scene = name; }
     void SetExceptionContext(Text context) { exceptionContext = context; }
 
-    // The native side, by the names that it knows. All calls leave from the main thread: from another one they
-    // wait for the next frame. What fails there is reported.
+    // The native side, by the names that it knows. All calls leave from the main thread: from another one
+    // they wait for the next frame. What fails there is reported.
     void Call(std::string method, Json arguments = Json::object());
     /// The answer, or the type's default where there is none.
     template <class T> T Ask(const std::string& method, const Json& arguments = Json::object()) {
