@@ -37,21 +37,19 @@ std::string CustomPlayerPrefs::GetString(const std::string& key, const std::stri
 }
 
 double CustomPlayerPrefs::GetDouble(const std::string& key, double defaultValue) {
-    return Read<double>(key,
-                        [&](const std::string& text) {
-                            const auto number = text.empty() ? defaultValue : ReadNumber(text);
-                            return Reading<double>{number.value_or(defaultValue), number.has_value()};
-                        })
-        .value;
+    const auto read = [&](const std::string& text) {
+        const auto number = text.empty() ? defaultValue : ReadNumber(text);
+        return Reading<double>{number.value_or(defaultValue), number.has_value()};
+    };
+    return Read<double>(key, read).value;
 }
 
 DateTime CustomPlayerPrefs::GetDateTime(const std::string& key, DateTime defaultValue) {
-    return Read<DateTime>(key,
-                          [&](const std::string& text) {
-                              const auto time = text.empty() ? defaultValue : ToDateTime(text);
-                              return Reading<DateTime>{time.value_or(defaultValue), time.has_value()};
-                          })
-        .value;
+    const auto read = [&](const std::string& text) {
+        const auto time = text.empty() ? defaultValue : ToDateTime(text);
+        return Reading<DateTime>{time.value_or(defaultValue), time.has_value()};
+    };
+    return Read<DateTime>(key, read).value;
 }
 
 void CustomPlayerPrefs::SetBool(const std::string& key, bool value, bool isSaveImmediately) {

@@ -8,14 +8,13 @@ namespace QorCommon {
 
 /// Enumerations are stored by name.
 template <class T> T CustomPlayerPrefs::GetEnumValue(const std::string& key, T defaultValue) {
-    return Read<T>(key,
-                   [&](const std::string& text) {
-                       T value = defaultValue;
-                       RecordReading reading;
-                       const bool isSound = text.empty() || Engine::Detail::ReadKey(text, value, reading);
-                       return Reading<T>{value, isSound};
-                   })
-        .value;
+    const auto read = [&](const std::string& text) {
+        T value = defaultValue;
+        RecordReading reading;
+        const bool isSound = text.empty() || Engine::Detail::ReadKey(text, value, reading);
+        return Reading<T>{value, isSound};
+    };
+    return Read<T>(key, read).value;
 }
 
 template <class T>
