@@ -65,7 +65,7 @@ TEST_F(RenderPicture, ACrowdIsDrawnWholeHoweverLargeItIs) {
     }
 }
 
-TEST_F(RenderPicture, EdgesAreSmoothButInLowQuality) {
+TEST_F(RenderPicture, EdgesAreSmooth) {
     ASSERT_TRUE(display) << reason;
     squares.Resize(1);
     for (const float turn : {4.0f, 30.0f}) { // long steps and short ones
@@ -76,7 +76,7 @@ TEST_F(RenderPicture, EdgesAreSmoothButInLowQuality) {
             int between = 0;
             for (std::size_t i = 0; i < picture.pixels.size(); i += 4)
                 between += picture.pixels[i] > 0 && picture.pixels[i] < 255;
-            EXPECT_EQ(between > 200, quality == Quality::High) << turn << " degrees: " << between;
+            EXPECT_GT(between, 200) << turn << " degrees";
             EXPECT_EQ(picture.At(95, 90)[0], 255);
             EXPECT_EQ(picture.At(5, 5)[0], 0);
         }
@@ -146,17 +146,18 @@ TEST_F(RenderPicture, WhatStandsInFrontOfThePlaceInSightIsSeenThrough) {
         squares.castsShadow = stands;
         squares.Change(0).SetPose(Compose({0, 0, depth}, NoRotation, Vec3(10)));
         const Picture picture = Draw();
-        int open = 0, openAside = 0;
+        const float whole = picture.At(15, 15)[0];
+        float open = 0, openAside = 0;
         for (int y = 10; y < 190; ++y)
             for (int x = 10; x < 190; ++x) {
                 const float aside = glm::distance(Vec2(x, y), Vec2(100)) / 20;
-                const bool isOpen = picture.At(x, y)[0] < 5;
-                open += isOpen && aside < 1;
-                openAside += isOpen && aside > 2.1f;
+                const float missing = 1 - float(picture.At(x, y)[0]) / whole;
+                if (aside < 1) open += missing;
+                if (aside > 2.1f) openAside += missing;
             }
-        const float share = float(open) / (Pi * 20 * 20);
+        const float share = open / (Pi * 20 * 20);
         EXPECT_NEAR(share, hasGaps ? 0.75f : 0, 0.05f) << what;
-        EXPECT_EQ(openAside, 0) << what;
+        EXPECT_NEAR(openAside, 0, 1) << what;
     }
 }
 

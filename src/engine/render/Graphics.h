@@ -37,8 +37,8 @@ struct Atmosphere {
                          (), ())
 };
 
-/// How much is drawn. Low leaves out soft shadows, half of the grass leaves and many particles; the rules are
-/// the same.
+/// How much is drawn. Low leaves out soft shadows, half of the grass leaves and many particles, and draws the
+/// world, not the UI, in three quarters of the screen's resolution; the rules are the same.
 enum class Quality { High = 0, Low = 1 };
 
 class Renderer;

@@ -110,7 +110,7 @@ void GlRenderer::PaintWindow(World& world, const Scene& scene) {
 
 void GlRenderer::Paint(World& world, const Scene& scene, GLuint framebuffer) {
     const Vec2 size = world.graphics.screenSize;
-    Fit(rough, size, GlTarget::Kind::World);
+    Fit(rough, size * (quality == Quality::High ? 1.0f : 0.75f), GlTarget::Kind::World);
     DrawScene(scene, *rough);
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
     glViewport(0, 0, GLsizei(size.x), GLsizei(size.y));
