@@ -24,7 +24,7 @@ void PerksPanelsController::ShowGardenersBag(PlayerLevelWindow& window) {
             Game::LevelReachedCondition::GetTargetLevelOf(bag.AvailableCondition()));
     window.SetGardenersBagProgress(bag.CurrentLevel(), bag.MaxLevel());
     clicks.push_back(window.gardenersBagInfoButton->OnClick.Subscribe(
-        [this](CustomButton&) { OpenInfo<GardenersBagInfoWindowController>(); }));
+        [this, &window](CustomButton&) { OpenInfo<GardenersBagInfoWindowController>(window); }));
 }
 
 void PerksPanelsController::ShowTurboSaw(PlayerLevelWindow& window, Game::DifficultyType difficultyType) {
@@ -38,11 +38,15 @@ void PerksPanelsController::ShowTurboSaw(PlayerLevelWindow& window, Game::Diffic
         return view.Lock(Game::LevelReachedCondition::GetTargetLevelOf(saw.AvailableCondition()));
     view.SetProgress(saw.CurrentProgress(), saw.MaxProgress());
     clicks.push_back(view.infoButton->OnClick.Subscribe(
-        [this](CustomButton&) { OpenInfo<TurboSawInfoWindowController>(); }));
+        [this, &window](CustomButton&) { OpenInfo<TurboSawInfoWindowController>(window); }));
 }
 
-template <class Controller> void PerksPanelsController::OpenInfo() {
-    if (!infoWindow.IsOpen()) infoWindow.Open(std::make_unique<Controller>(services));
+template <class Controller> void PerksPanelsController::OpenInfo(PlayerLevelWindow& window) {
+    if (infoWindow.IsOpen()) return;
+    AnimationPlayer(window).Hide(window.animations);
+    infoWindow.Open(std::make_unique<Controller>(services), [window = Ref(window)] {
+        if (window) AnimationPlayer(*window).Show(window->animations);
+    });
 }
 
 } // namespace View

@@ -16,8 +16,8 @@ public:
 private:
     void ShowGardenersBag(PlayerLevelWindow& window);
     void ShowTurboSaw(PlayerLevelWindow& window, Game::DifficultyType difficultyType);
-    /// One at a time.
-    template <class Controller> void OpenInfo();
+    /// One at a time. The panels' window goes meanwhile, since it would look out around the other one.
+    template <class Controller> void OpenInfo(PlayerLevelWindow& window);
 
     const PerksServices services;
     OpenedWindow infoWindow;
