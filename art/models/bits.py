@@ -96,7 +96,9 @@ def coin(radius=0.5, thick=0.16, sides=20):
     profile = [(-0.045, 0), (0, thick / 2), (-0.045, thick), (-0.12, thick - 0.04), (-0.12, 0.04)]
     rim = ring([(radius + r, z) for r, z in profile], GOLD, sides, sharp=100)
     hollow = turned([(radius - 0.1, 0.036), (radius - 0.1, thick - 0.036)], ("#F08A12", "#F9A826"), sides)
-    corners = [((0.14 if k % 2 else 0.285) * Vector((math.sin(a), math.cos(a), 0))) for k, a in enumerate(steps_of(10))]
+    corners = [
+        Vector((math.sin(a), math.cos(a), 0)) * (0.14 if k % 2 else 0.285) for k, a in enumerate(steps_of(10))
+    ]
     steps = [(0.88, 0.01), (1, 0.04), (1, thick - 0.04), (0.88, thick - 0.01)]
     star = loft([[p * size + Vector((0, 0, z)) for p in corners] for size, z in steps], ("#FFC93A", "#FFE680"))
     flat = [rim, hollow, star]

@@ -48,13 +48,12 @@ def cane(x, y, height, thick, joints, lean=0.0, sides=4):
         dark = 0.3 + 0.7 * min(k / (joints - 1), 1)  # little light reaches the roots
         if k:
             pale = tone("#EAF296", dark)
-            made.append(stem([(place(low - 0.03), thick * 1.25, pale), (place(low + 0.07), thick, pale)], sides))
+            made.append([(place(low - 0.03), thick * 1.25, pale), (place(low + 0.07), thick, pale)])
         foot = low + 0.07 if k else low
-        made.append(
-            stem([(place(foot), thick, tone("#3FA53C", dark)), (place(high), thick, tone("#A5DC45", dark))], sides)
-        )
+        made.append([(place(foot), thick, tone("#3FA53C", dark)), (place(high), thick, tone("#A5DC45", dark))])
     top = place(height)
-    return made + [stem([(top, thick * 1.15, tone("#E4F296", 1)), (top, 0, tone("#A8D24A", 1))], sides)]
+    made.append([(top, thick * 1.15, tone("#E4F296", 1)), (top, 0, tone("#A8D24A", 1))])
+    return [stem(rings, sides) for rings in made]
 
 
 LEAF = ("#0F6E3C", "#7FD24A")

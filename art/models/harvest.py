@@ -471,8 +471,8 @@ def vine_leaf(size):
 def leafy_ball(x, z, radius, seed):
     """A dark heart under leaves that lie like tiles."""
     middle = Vector((x, 0, z))
-    round_off = [(0.55, -0.66), (0.97, -0.1), (0.62, 0.65), (0, 0.84)]
-    made = [turned([(radius * r, radius * h) for r, h in round_off], ("#14693A", "#3C9C3C"), 8, 180).at(*middle)]
+    profile = [(radius * r, radius * z) for r, z in ((0.55, -0.66), (0.97, -0.1), (0.62, 0.65), (0, 0.84))]
+    made = [turned(profile, ("#14693A", "#3C9C3C"), 8, sharp=180).at(*middle)]
     for row, (slope, count) in enumerate(((12, 3), (46, 5), (78, 6))):
         for k, a in enumerate(steps_of(count)):
             a += 0.5 * row + seed

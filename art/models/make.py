@@ -27,9 +27,8 @@ def make(name, entry):
     if entry.shaded:
         toy.shade(shapes, ground=entry.ground)
     if entry.parted:
-        nodes = [
-            (part, toy.without_hidden(own), middle(toy.joined(own).points, entry)) for part, own in parts.items()
-        ]
+        origins = {part: middle(toy.joined(own).points, entry) for part, own in parts.items()}
+        nodes = [(part, toy.without_hidden(own), origins[part]) for part, own in parts.items()]
     else:
         nodes = [(name, toy.without_hidden(shapes, entry.stands) if entry.shaded else shapes, Vector())]
     toy.write(os.path.join(CONTENT, name + ".glb"), nodes)

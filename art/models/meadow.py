@@ -62,6 +62,7 @@ def upward(shape):
 
 @model(shaded=False)
 def grass_tuft():
+    """There are thousands, so that a leaf is one triangle. It begins where its neighbours hide that."""
     return [tuft(7, (0.75, 1.02), 0.145, (0.05, 0.2), [(0.25, 1.55), (1, 0)], 0.21, seed=4, shade=(0.15, 1))]
 
 

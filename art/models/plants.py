@@ -69,7 +69,8 @@ def blossom(size, colours, heart=YELLOW):
         for a in steps_of(5)
         for r, turn in ((0.68, -0.63), (1, -0.34), (1, 0.34))
     ]
-    return [fan(rim, (0, 0, 0.3 * size), colours), fan(circle(0.36 * size, 0.2 * size, 5), (0, 0, 0.55 * size), heart)]
+    petals = fan(rim, (0, 0, 0.3 * size), colours)
+    return [petals, fan(circle(0.36 * size, 0.2 * size, 5), (0, 0, 0.55 * size), heart)]
 
 
 def apart(shapes, stems=1):
