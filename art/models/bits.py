@@ -91,7 +91,7 @@ def shock_ring(sides=40):
 
 
 @model(ground=False)
-def coin(radius=0.5, thick=0.16, sides=20):
+def coin(radius=0.5, thick=0.16, sides=16):
     """Levels hold a hundred of them, so that it has no more triangles than one sees from above."""
     profile = [(-0.045, 0), (0, thick / 2), (-0.045, thick), (-0.12, thick - 0.04), (-0.12, 0.04)]
     rim = ring([(radius + r, z) for r, z in profile], GOLD, sides, sharp=100)
