@@ -35,8 +35,10 @@ TEST(RenderBatch, OnlyBlocksWithChangesAreUploaded) {
     EXPECT_EQ(TakeChanges(batch), (Runs{{Block * 2, Block * 4}, {Block * 7, Block * 8}}));
     EXPECT_EQ(TakeChanges(batch), Runs{});
 
-    batch.Change(Block * 9 + 9).bend.w = 7;
-    TakeChanges(batch);
+    const auto bendVersion = batch.GetInstances().GetBendVersion();
+    batch.ChangeBend(Block * 9 + 9).w = 7;
+    EXPECT_NE(batch.GetInstances().GetBendVersion(), bendVersion);
+    EXPECT_EQ(TakeChanges(batch), Runs{}) << "bends go their own way";
     batch.Remove(17); // the last one takes its place
     EXPECT_EQ(batch.Get(17).bend.w, 7);
     EXPECT_EQ(TakeChanges(batch), (Runs{{0, Block}}));

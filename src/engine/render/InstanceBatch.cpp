@@ -19,19 +19,24 @@ std::uint32_t PackColor(const Color& color) {
     return byte(color.r) | byte(color.g) << 8 | byte(color.b) << 16 | byte(color.a) << 24;
 }
 
-InstanceList::InstanceList() : id(NextNumber()), version(id) {}
+InstanceList::InstanceList() : id(NextNumber()), version(id), bendVersion(id) {}
 
 Instance& InstanceList::Change(std::size_t index) {
-    version = NextNumber();
+    version = bendVersion = NextNumber();
     changedBlocks[index / Block] = true;
     return instances[index];
+}
+
+Vec4& InstanceList::ChangeBend(std::size_t index) {
+    bendVersion = NextNumber();
+    return instances[index].bend;
 }
 
 void InstanceList::Resize(std::size_t count) {
     const std::size_t before = instances.size();
     instances.resize(count);
     changedBlocks.resize((count + Block - 1) / Block);
-    version = NextNumber();
+    version = bendVersion = NextNumber();
     for (std::size_t i = before; i < count; i += Block) Change(i);
     if (count > before) Change(count - 1);
 }

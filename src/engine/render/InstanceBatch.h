@@ -40,12 +40,16 @@ public:
     const Instance& operator[](std::size_t index) const { return instances[index]; }
     /// For writing; marks the instance as changed.
     Instance& Change(std::size_t index);
+    /// For writing nothing but its `bend`. Blades lean all the time and otherwise stay as they are: the
+    /// graphics card has this apart from the rest.
+    Vec4& ChangeBend(std::size_t index);
     void Resize(std::size_t count);
 
     /// Never used twice.
     const std::uint64_t id;
     /// Another number after each change, also unlike those of other lists.
     std::uint64_t GetVersion() const { return version; }
+    std::uint64_t GetBendVersion() const { return bendVersion; }
     /// Calls with the first and the one behind the last of each run of blocks in which something changed, and
     /// forgets the changes.
     template <class Call> void TakeChanges(Call call) {
@@ -63,7 +67,7 @@ public:
 private:
     std::vector<Instance> instances;
     std::vector<bool> changedBlocks;
-    std::uint64_t version;
+    std::uint64_t version, bendVersion;
 };
 
 /// Thousands of copies of one mesh, drawn at once and culled by its box. Only what was changed is uploaded.
@@ -93,6 +97,7 @@ public:
     const Instance& Get(std::size_t index) const { return instances[index]; }
     /// For writing; marks the instance as changed.
     Instance& Change(std::size_t index) { return instances.Change(index); }
+    Vec4& ChangeBend(std::size_t index) { return instances.ChangeBend(index); }
     /// The last one takes its place.
     void Remove(std::size_t index);
     InstanceList& GetInstances() { return instances; }

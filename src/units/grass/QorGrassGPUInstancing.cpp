@@ -134,9 +134,10 @@ void QorGrassGPUInstancing::Fell(std::uint32_t place, Vec3 interactPosition, flo
 void QorGrassGPUInstancing::LayDown(std::uint32_t place, float brightness) {
     blades[place].stands = false;
     --standingCount;
-    Instance& drawn = batch->Change(place);
-    drawn.bend = {brightness, cutHeightTarget, 0, drawn.bend.w};
+    Vec4& bend = batch->ChangeBend(place);
+    bend = {brightness, cutHeightTarget, 0, bend.w};
     if (shouldDrawIfCut) return;
+    Instance& drawn = batch->Change(place);
     for (Vec4* row : {&drawn.row0, &drawn.row1, &drawn.row2}) *row = {0, 0, 0, row->w}; // no size, no picture
 }
 
@@ -183,16 +184,16 @@ void QorGrassGPUInstancing::LateUpdate(float deltaTime) {
 
 bool QorGrassGPUInstancing::Ease(const Movement& movement, float deltaTime) {
     if (!blades[movement.blade].stands) return false;
-    Instance& drawn = batch->Change(movement.blade);
+    Vec4& bend = batch->ChangeBend(movement.blade);
     const float strength = glm::length(movement.push);
     const bool isPushedHard = strength > std::max(bendDirectionMagnitudeThreshold, 0.1f);
     const float share = std::min(deltaTime * (isPushedHard ? bendDownSpeed : straightenSpeed), 1.0f);
-    Vec2 lean(drawn.bend.x, drawn.bend.z);
-    lean += (AlongOwnAxes(drawn, movement.push) * FullLean - lean) * share;
+    Vec2 lean(bend.x, bend.z);
+    lean += (AlongOwnAxes(batch->Get(movement.blade), movement.push) * FullLean - lean) * share;
     const bool isStill = strength == 0 && glm::length(lean) < UnseenLean;
     if (isStill) lean = Vec2(0);
-    drawn.bend.x = lean.x;
-    drawn.bend.z = lean.y;
+    bend.x = lean.x;
+    bend.z = lean.y;
     return !isStill;
 }
 

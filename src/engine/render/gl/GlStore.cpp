@@ -38,22 +38,6 @@ void DescribeVertices() {
     one(Shaders::VertexColor, 4, offsetof(Vertex, color));
 }
 
-/// As what the vertices of a mesh share, or each as a vertex of its own; from the instance `first` on.
-void DescribeInstances(bool isPerInstance, GLsizei first = 0) {
-    const auto one = [=](GLuint place, GLint size, GLenum type, std::size_t offset) {
-        Attribute(place, size, type, sizeof(Instance), std::size_t(first) * sizeof(Instance) + offset,
-                  isPerInstance);
-    };
-    one(Shaders::Row0, 4, GL_FLOAT, offsetof(Instance, row0));
-    one(Shaders::Row1, 4, GL_FLOAT, offsetof(Instance, row1));
-    one(Shaders::Row2, 4, GL_FLOAT, offsetof(Instance, row2));
-    one(Shaders::Bend, 4, GL_FLOAT, offsetof(Instance, bend));
-    one(Shaders::Tint, 4, GL_UNSIGNED_BYTE, offsetof(Instance, tint));
-    one(Shaders::RootTint, 4, GL_UNSIGNED_BYTE, offsetof(Instance, rootTint));
-    one(Shaders::Wind, 1, GL_FLOAT, offsetof(Instance, wind));
-    one(Shaders::Emission, 4, GL_UNSIGNED_BYTE, offsetof(Instance, emission));
-}
-
 /// Colours times alpha, so that edges blend without dark or light seams. In the world's pictures the product
 /// is that of the linear values.
 Picture Premultiply(Picture picture, GlStore::Space space) {
@@ -135,15 +119,37 @@ GlStore::MeshCopy& GlStore::Upload(const Mesh& mesh) {
 void GlStore::Upload(InstanceList& list, BatchCopy& copy) {
     glBindBuffer(GL_ARRAY_BUFFER, copy.instances);
     const std::size_t count = list.GetCount();
-    if (count > copy.capacity) {
-        copy.capacity = copy.capacity ? count + count / 2 : count;
-        glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(copy.capacity * sizeof(Instance)), nullptr, GL_DYNAMIC_DRAW);
-        list.UploadAll();
-    }
+    if (count > copy.capacity) list.UploadAll();
+    // Where all is new it gets memory of its own: the graphics card may still be reading the old one.
     list.TakeChanges([&](std::size_t from, std::size_t to) {
-        glBufferSubData(GL_ARRAY_BUFFER, GLintptr(from * sizeof(Instance)),
-                        GLsizeiptr((to - from) * sizeof(Instance)), &list[from]);
+        const auto size = GLsizeiptr((to - from) * sizeof(Instance));
+        if (to - from < count)
+            return glBufferSubData(GL_ARRAY_BUFFER, GLintptr(from * sizeof(Instance)), size, &list[from]);
+        glBufferData(GL_ARRAY_BUFFER, size, &list[0], GL_DYNAMIC_DRAW);
+        copy.capacity = count;
     });
+    if (std::exchange(copy.bendVersion, list.GetBendVersion()) == list.GetBendVersion()) return;
+    std::vector<Vec4> bends(count);
+    for (std::size_t i = 0; i < count; ++i) bends[i] = list[i].bend;
+    glBindBuffer(GL_ARRAY_BUFFER, copy.bends);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(count * sizeof(Vec4)), bends.data(), GL_STREAM_DRAW);
+}
+
+void GlStore::Describe(const BatchCopy& copy, bool isPerInstance, GLsizei first) {
+    const auto one = [=](GLuint place, GLint size, GLenum type, std::size_t offset) {
+        Attribute(place, size, type, sizeof(Instance), std::size_t(first) * sizeof(Instance) + offset,
+                  isPerInstance);
+    };
+    glBindBuffer(GL_ARRAY_BUFFER, copy.instances);
+    one(Shaders::Row0, 4, GL_FLOAT, offsetof(Instance, row0));
+    one(Shaders::Row1, 4, GL_FLOAT, offsetof(Instance, row1));
+    one(Shaders::Row2, 4, GL_FLOAT, offsetof(Instance, row2));
+    one(Shaders::Tint, 4, GL_UNSIGNED_BYTE, offsetof(Instance, tint));
+    one(Shaders::RootTint, 4, GL_UNSIGNED_BYTE, offsetof(Instance, rootTint));
+    one(Shaders::Wind, 1, GL_FLOAT, offsetof(Instance, wind));
+    one(Shaders::Emission, 4, GL_UNSIGNED_BYTE, offsetof(Instance, emission));
+    glBindBuffer(GL_ARRAY_BUFFER, copy.bends);
+    Attribute(Shaders::Bend, 4, GL_FLOAT, sizeof(Vec4), std::size_t(first) * sizeof(Vec4), isPerInstance);
 }
 
 bool GlStore::Use(InstanceBatch& batch) {
@@ -156,13 +162,13 @@ bool GlStore::Use(InstanceBatch& batch) {
     glBindVertexArray(copy.array);
     if (copy.mesh != mesh.GetId()) {
         copy.mesh = mesh.GetId();
-        DescribeInstances(true);
+        Describe(copy, true);
         glBindBuffer(GL_ARRAY_BUFFER, meshCopy.vertices);
         glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, meshCopy.corners);
         DescribeVertices();
     }
     used = &meshCopy;
-    usedInstances = copy.instances;
+    usedBatch = &copy;
     usedCount = GLsizei(batch.GetCount());
     return true;
 }
@@ -179,25 +185,23 @@ void GlStore::DrawPart(std::size_t part, float share) {
     // Nothing is painted before a flush: in portions, the other cores paint what is ready meanwhile.
     constexpr GLsizei Portion = 100'000; // corners
     const GLsizei most = std::max(Portion / (triangles * 3), 1);
-    glBindBuffer(GL_ARRAY_BUFFER, usedInstances);
     for (GLsizei first = 0; first < usedCount; first += most) {
         const GLsizei count = std::min(most, usedCount - first);
-        if (first) DescribeInstances(true, first);
+        if (first) Describe(*usedBatch, true, first);
         draw(count);
         unpainted += count * triangles * 3;
         if (unpainted < Portion) continue;
         glFlush();
         unpainted = 0;
     }
-    if (usedCount > most) DescribeInstances(true);
+    if (usedCount > most) Describe(*usedBatch, true);
 }
 
 void GlStore::DrawAsPoints(InstanceBatch& batch) {
     if (!Use(batch)) return;
     const BatchCopy& copy = batches[batch.GetInstances().id];
     glBindVertexArray(copy.points);
-    glBindBuffer(GL_ARRAY_BUFFER, copy.instances);
-    DescribeInstances(false);
+    Describe(copy, false);
     glDrawArrays(GL_POINTS, 0, usedCount);
 }
 

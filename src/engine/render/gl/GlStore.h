@@ -46,8 +46,9 @@ private:
     };
     struct BatchCopy {
         GlVertexArray array, points;
-        GlBuffer instances;
+        GlBuffer instances, bends;
         std::size_t capacity = 0;
+        std::uint64_t bendVersion = 0;
         std::uint64_t mesh = 0; // that its array is set up for
         int lastUse = 0;
     };
@@ -58,6 +59,8 @@ private:
     };
     MeshCopy& Upload(const Mesh& mesh);
     void Upload(InstanceList& list, BatchCopy& copy);
+    /// As what the vertices of a mesh share, or each as a vertex of its own; from the instance `first` on.
+    static void Describe(const BatchCopy& copy, bool isPerInstance, GLsizei first = 0);
     void Upload(const Texture& texture, Space space);
     void Upload(const Texture& texture, Space space, const Picture::Part& part);
 
@@ -66,7 +69,7 @@ private:
     std::unordered_map<std::uint64_t, BatchCopy> batches;
     std::unordered_map<std::uint64_t, TextureCopy> textures[2];
     const MeshCopy* used = nullptr;
-    GLuint usedInstances = 0;
+    const BatchCopy* usedBatch = nullptr;
     GLsizei usedCount = 0;
     GLsizei unpainted = 0; // corners since the last flush
     int frame = 0;
