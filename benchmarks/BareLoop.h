@@ -25,7 +25,8 @@ class BareLoop {
 public:
     BareLoop(const std::vector<const InstanceBatch*>& batches, const FrameBlock& frame, int width, int height,
              Shaders::Options options = {.sways = true})
-        : program(Shaders::Vertex(Shading::Grass, options), Shaders::Fragment(Shading::Grass, options)),
+        : program("Grass", Shaders::Vertex(Shading::Grass, options),
+                  Shaders::Fragment(Shading::Grass, options)),
           picture(width, height), windTime(frame.eye.w) {
         glBindBuffer(GL_UNIFORM_BUFFER, block);
         glBufferData(GL_UNIFORM_BUFFER, sizeof frame, &frame, GL_STATIC_DRAW);

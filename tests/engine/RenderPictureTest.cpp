@@ -1,10 +1,12 @@
+#include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Display.h"
 #include "engine/render/InstanceBatch.h"
+#include "engine/render/gl/GlObjects.h"
 #include "engine/scene/World.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <algorithm>
 
@@ -124,6 +126,16 @@ TEST_F(RenderPicture, OnlyTheWrittenPartsOfATextureAreBroughtAnew) {
     expectBlack({{2, 7}, {5, 1}});
     paint(9, 9);
     expectBlack({{2, 7}, {5, 1}, {9, 9}});
+}
+
+TEST_F(RenderPicture, AShaderThatDoesNotCompileIsNamed) {
+    ASSERT_TRUE(display) << reason;
+    std::string heard;
+    const auto log = Log::OnWritten().Subscribe([&](LogLevel, const std::string& text) { heard += text; });
+    const int faults = Content::GetFaultCount();
+    GlProgram("Sky", "void main() { gl_Position = nowhere; }", "void main() {}");
+    EXPECT_THAT(heard, testing::AllOf(testing::HasSubstr("Sky"), testing::HasSubstr("nowhere")));
+    EXPECT_EQ(Content::GetFaultCount(), faults + 1); // and so the exit code is 1
 }
 
 TEST_F(RenderPicture, WhatStandsInFrontOfThePlaceInSightIsSeenThrough) {

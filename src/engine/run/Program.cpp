@@ -171,8 +171,8 @@ void Program::RecordFrame(float seconds) {
 }
 
 int Program::Run(const std::function<void(Program&)>& start) {
-    if (!Prepare()) return 2;
     const int faults = Content::GetFaultCount();
+    if (!Prepare()) return 2;
     start(*this);
     while (!isQuitting) {
         const float seconds = WaitForFrame();

@@ -1,12 +1,13 @@
 #include "engine/render/gl/GlObjects.h"
 
-#include "engine/core/Log.h"
+#include "engine/scene/Content.h"
 
 namespace Engine {
 
 namespace {
 
-GLuint Compile(GLenum kind, const std::string& text) {
+/// What the driver has to say, where that is a fault.
+std::string Compile(GLuint program, GLenum kind, const std::string& text) {
     const bool isDesktop = epoxy_is_desktop_gl();
     const std::string whole = (isDesktop ? "#version 330 core\n"
                                          : "#version 300 es\nprecision highp float;\n"
@@ -18,30 +19,26 @@ GLuint Compile(GLenum kind, const std::string& text) {
     glCompileShader(shader);
     GLint isFine = 0;
     glGetShaderiv(shader, GL_COMPILE_STATUS, &isFine);
-    if (!isFine) {
-        char fault[2000] = "";
-        glGetShaderInfoLog(shader, sizeof fault, nullptr, fault);
-        Log::Error("a shader doesn't compile: " + std::string(fault));
-    }
-    return shader;
+    char fault[2000] = "";
+    if (!isFine) glGetShaderInfoLog(shader, sizeof fault, nullptr, fault);
+    glAttachShader(program, shader);
+    glDeleteShader(shader); // as soon as the program lets go of it
+    return fault;
 }
 
 } // namespace
 
-GlProgram::GlProgram(const std::string& vertexText, const std::string& fragmentText)
+GlProgram::GlProgram(const std::string& name, const std::string& vertexText, const std::string& fragmentText)
     : program(glCreateProgram()) {
-    for (const GLuint shader :
-         {Compile(GL_VERTEX_SHADER, vertexText), Compile(GL_FRAGMENT_SHADER, fragmentText)}) {
-        glAttachShader(program, shader);
-        glDeleteShader(shader); // as soon as the program lets go of it
-    }
+    std::string faults = Compile(program, GL_VERTEX_SHADER, vertexText);
+    faults += Compile(program, GL_FRAGMENT_SHADER, fragmentText);
     glLinkProgram(program);
     GLint isFine = 0;
     glGetProgramiv(program, GL_LINK_STATUS, &isFine);
     if (!isFine) {
         char fault[2000] = "";
         glGetProgramInfoLog(program, sizeof fault, nullptr, fault);
-        Log::Error("a shader program doesn't link: " + std::string(fault));
+        Content::ReportFault("the shader " + name + " doesn't compile: " + (faults.empty() ? fault : faults));
         return;
     }
     Use();

@@ -63,8 +63,9 @@ enum class GlUnit { ShadowMap, TurfMap, Picture, Dots, FirstClip };
 /// A linked pair of shaders.
 class GlProgram final {
 public:
-    /// Samplers are given the units of GlUnit. A fault in a text ends up in the log; nothing is drawn then.
-    GlProgram(const std::string& vertexText, const std::string& fragmentText);
+    /// Samplers are given the units of GlUnit. A fault in a text is reported under the name; nothing is drawn
+    /// then.
+    GlProgram(const std::string& name, const std::string& vertexText, const std::string& fragmentText);
     GlProgram(const GlProgram&) = delete;
     ~GlProgram() { glDeleteProgram(program); }
 

@@ -66,8 +66,8 @@ void Fit(std::unique_ptr<GlTarget>& target, Vec2 size, GlTarget::Kind kind) {
 } // namespace
 
 GlRenderer::GlRenderer()
-    : smoothing(ShaderText::CopyVertex, ForScreen(ShaderText::SmoothFragment)),
-      copying(ShaderText::CopyVertex, ForScreen(ShaderText::CopyFragment)) {
+    : smoothing("Smooth", ShaderText::CopyVertex, ForScreen(ShaderText::SmoothFragment)),
+      copying("Copy", ShaderText::CopyVertex, ForScreen(ShaderText::CopyFragment)) {
     SetUp(smoothly, GL_LINEAR);
     SetUp(dotByDot, GL_NEAREST);
     GLint most = 0;
@@ -255,7 +255,8 @@ const GlProgram& GlRenderer::GetProgram(const Surface& surface, bool isOnScreen)
                     int(options.sways);
     auto& program = programs[key];
     if (!program)
-        program = std::make_unique<GlProgram>(Shaders::Vertex(material.shading, options),
+        program = std::make_unique<GlProgram>(boost::describe::enum_to_string(material.shading, ""),
+                                              Shaders::Vertex(material.shading, options),
                                               Shaders::Fragment(material.shading, options));
     return *program;
 }

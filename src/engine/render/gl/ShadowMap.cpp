@@ -32,7 +32,7 @@ Bounds GetGroundInView(const Camera& camera, float ground) {
 
 } // namespace
 
-ShadowMap::ShadowMap() : program(Shaders::ShadowVertex(), ShaderText::ShadowFragment) {
+ShadowMap::ShadowMap() : program("Shadow", Shaders::ShadowVertex(), ShaderText::ShadowFragment) {
     glBindTexture(GL_TEXTURE_2D, depth);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_DEPTH_COMPONENT24, Size, Size, 0, GL_DEPTH_COMPONENT, GL_UNSIGNED_INT,
                  nullptr);

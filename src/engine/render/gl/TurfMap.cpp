@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-TurfMap::TurfMap() : program(ShaderText::TurfVertex, ShaderText::TurfFragment) {
+TurfMap::TurfMap() : program("Turf", ShaderText::TurfVertex, ShaderText::TurfFragment) {
     glBindTexture(GL_TEXTURE_2D, shade);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, Size, Size, 0, GL_RED, GL_UNSIGNED_BYTE, nullptr);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);

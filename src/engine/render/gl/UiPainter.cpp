@@ -20,8 +20,9 @@ void Attribute(GLuint place, GLint size, std::size_t offset) {
 } // namespace
 
 UiPainter::UiPainter()
-    : plain(ShaderText::UiVertex, ShaderText::UiFragment),
-      clipping(ShaderText::UiVertex, std::string("#define CLIPS 3\n") + ShaderText::UiFragment) {
+    : plain("Ui", ShaderText::UiVertex, ShaderText::UiFragment),
+      clipping("Ui, with clips", ShaderText::UiVertex,
+               std::string("#define CLIPS 3\n") + ShaderText::UiFragment) {
     static_assert(MaxClips == 3);
     clipping.Use();
     const GLint first = GLint(GlUnit::FirstClip), units[MaxClips] = {first, first + 1, first + 2};
