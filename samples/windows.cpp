@@ -544,7 +544,7 @@ public:
         int number = 0;
         for (const TemplateAsset& page : MakeTextsPages()) windows.emplace_back(page, number++);
         AddButton(-330, shape, int(std::size(shapes)));
-        AddButton(0, language, int(std::size(languages)));
+        AddButton(0, language, int(languages.size()));
         AddButton(330, window, int(windows.size()));
         Show();
     }
@@ -554,7 +554,7 @@ public:
         if (isTouched || (seconds += deltaTime) < secondsForEach) return;
         seconds = 0;
         shape = (shape + 1) % int(std::size(shapes));
-        if (shape == 0) language = (language + 1) % int(std::size(languages));
+        if (shape == 0) language = (language + 1) % int(languages.size());
         if (shape == 0 && language == 0) window = (window + 1) % int(windows.size());
         Show();
     }
@@ -567,11 +567,14 @@ private:
     };
     static constexpr Shape shapes[]{
         {"1080 × 1920", {1080, 1920}}, {"1080 × 2400", {1080, 2400}}, {"1536 × 2048", {1440, 1920}}};
-    static constexpr QorLanguage languages[]{
-        QorLanguage::English,           QorLanguage::Russian, QorLanguage::German,     QorLanguage::French,
-        QorLanguage::Spanish,           QorLanguage::Italian, QorLanguage::Portuguese, QorLanguage::Japanese,
-        QorLanguage::ChineseSimplified, QorLanguage::Korean,  QorLanguage::Hindi,      QorLanguage::Arabic,
-        QorLanguage::Ukrainian};
+    /// Those that the game's texts have.
+    static std::vector<QorLanguage> GetLanguages() {
+        std::vector<QorLanguage> languages;
+        for (const std::string& code : QorCommon::LocalizedTexts::Shipped().GetLanguageCodes())
+            languages.push_back(NuviKitInternal::NuviKitLanguageConverter::ConvertToNuviKitLanguage(code));
+        return languages;
+    }
+    const std::vector<QorLanguage> languages = GetLanguages();
 
     void AddButton(float x, int& choice, int count) {
         SceneObject& object = GetObject().AddChild("Button");
@@ -599,12 +602,12 @@ private:
     }
 
     void Show() {
-        service.ChangeLanguage(languages[language]);
-        Font::SetLanguage(std::string(GetLanguageCode(languages[language])));
+        service.ChangeLanguage(languages[std::size_t(language)]);
+        Font::SetLanguage(std::string(GetLanguageCode(languages[std::size_t(language)])));
         View::UniversalTexts::Initialize(service);
         const auto& [prefab, look] = windows[std::size_t(window)];
         buttons[0]->SetText(shapes[shape].name);
-        buttons[1]->SetText(boost::describe::enum_to_string(languages[language], ""));
+        buttons[1]->SetText(boost::describe::enum_to_string(languages[std::size_t(language)], ""));
         buttons[2]->SetText(prefab->GetRoot().name + (look ? " " + std::to_string(look + 1) : ""));
 
         // As large as it fits above the buttons.

@@ -2,7 +2,9 @@
 
 #include "foundation/app/QorApp.h"
 #include "foundation/logging/Logging.h"
+#include "foundation/service/LocalizedTexts.h"
 #include "foundation/types/Csv.h"
+#include "publisher-sdk/sdk/NuviKitLanguage.h"
 
 #include <algorithm>
 #include <map>
@@ -11,12 +13,14 @@ namespace QorCommon::NuviKitTools {
 
 namespace {
 
-using enum QorLanguage;
-const std::map<std::string_view, QorLanguage> LanguageKeys = {
-    {"text_en", English},           {"text_ru", Russian}, {"text_de", German},     {"text_fr", French},
-    {"text_es", Spanish},           {"text_it", Italian}, {"text_pt", Portuguese}, {"text_ja", Japanese},
-    {"text_zh", ChineseSimplified}, {"text_ko", Korean},  {"text_hi", Hindi},      {"text_ar", Arabic},
-    {"text_uk", Ukrainian}};
+/// The column of each language that the game's own texts have: "text_de", and "text_zh" for "zh-Hans".
+std::map<std::string, QorLanguage> GetLanguageKeys() {
+    std::map<std::string, QorLanguage> keys;
+    for (const std::string& code : LocalizedTexts::Shipped().GetLanguageCodes())
+        keys.emplace("text_" + code.substr(0, code.find('-')),
+                     NuviKitInternal::NuviKitLanguageConverter::ConvertToNuviKitLanguage(code));
+    return keys;
+}
 
 /// Without the lines that have no text. Spreadsheets put some cells in quotes.
 std::vector<Csv::Row> ReadLines(std::string_view sheet) {
@@ -33,13 +37,14 @@ std::vector<std::string> QorLocalizationConfig::ImportLocalization(std::string_v
     editorLanguages.clear();
     std::vector<std::string> problems;
     std::vector<QorLanguage> languages;
+    const auto languageKeys = GetLanguageKeys();
     const auto lines = ReadLines(sheet);
     for (std::size_t i = 0; i < lines.size(); ++i) {
         const std::string& key = lines[i][0];
         if (i == 0) {
             for (const std::string& column : lines[0]) {
-                const auto language = LanguageKeys.find(column);
-                if (language == LanguageKeys.end()) continue;
+                const auto language = languageKeys.find(column);
+                if (language == languageKeys.end()) continue;
                 if (std::ranges::count(languages, language->second))
                     problems.push_back("there are two columns " + column);
                 languages.push_back(language->second);
@@ -63,7 +68,9 @@ std::vector<std::string> QorLocalizationConfig::ImportLocalization(std::string_v
 std::string QorLocalizationConfig::FindMisplacedColumn(std::string_view sheet) {
     const auto lines = ReadLines(sheet);
     if (lines.empty()) return {};
-    const auto isLanguage = [](std::string_view column) { return LanguageKeys.contains(column); };
+    const auto isLanguage = [keys = GetLanguageKeys()](const std::string& column) {
+        return keys.contains(column);
+    };
     const auto firstOther = std::find_if_not(lines[0].begin() + 1, lines[0].end(), isLanguage);
     const bool isMisplaced = std::any_of(firstOther, lines[0].end(), isLanguage);
     return isMisplaced ? '"' + *firstOther + '"' : "";
@@ -72,7 +79,7 @@ std::string QorLocalizationConfig::FindMisplacedColumn(std::string_view sheet) {
 bool QorLocalizationConfig::TryGetKeyByEnglishText(const std::string& englishText,
                                                    std::string& foundKey) const {
     const auto found = std::ranges::find_if(editorLanguages, [&](const auto& entry) {
-        const std::string* text = entry.second.Find(English);
+        const std::string* text = entry.second.Find(QorLanguage::English);
         return text && *text == englishText;
     });
     if (found == editorLanguages.end()) return false;
