@@ -48,10 +48,10 @@ Vec3 LevelMap::MiddleOf(int cell) const {
 }
 
 void LevelMap::Update(Vec3 saw, float sawRadius, int sawLevel) {
-    // The saw's body ends before its teeth do; nearer to a shore it would only slide along it.
+    // So near to a shore only the saw's teeth get, not its body: it can cut there, but no way leads on.
     for (Cell& cell : cells)
         cell = {.toShore = cell.toShore,
-                .effort = cell.toShore < 0.7f * sawRadius ? 4.0f : 1.0f,
+                .effortBeyond = cell.toShore < 0.7f * sawRadius ? 30.0f : 0.0f,
                 .distance = Endless};
     MarkUnits(sawRadius, sawLevel);
     Spread(IndexOf(saw));
@@ -92,8 +92,8 @@ void LevelMap::Spread(int from) {
                 const int column = cell % Side + x, row = cell / Side + z;
                 if (column < 0 || row < 0 || column >= Side || row >= Side) continue;
                 Cell& neighbour = cells[row * Side + column];
-                const float reached =
-                    distance + neighbour.effort * CellSize * std::sqrt(float(x * x + z * z));
+                const float effort = neighbour.effort + (cell == start ? 0 : cells[cell].effortBeyond);
+                const float reached = distance + effort * CellSize * std::sqrt(float(x * x + z * z));
                 if (neighbour.toShore < GrassGround::RimWidth || reached >= neighbour.distance) continue;
                 neighbour.distance = reached;
                 neighbour.from = cell;

@@ -28,8 +28,9 @@ public:
 
 private:
     struct Cell {
-        float toShore = -1; // below 0 in the water
-        float effort = 1, distance = 0;
+        float toShore = -1;                 // below 0 in the water
+        float effort = 1, effortBeyond = 0; // to get here, and to go on
+        float distance = 0;
         int from = -1;
     };
     void MarkAround(Vec3 place, float radius, float effort);
