@@ -38,6 +38,10 @@ void Game::Created() {
 GameManager& Game::Compose() {
     application.emplace(program, initializer->GetServices());
     application->gameManager->nextVariant = FindVariant(program.options.variant);
+    // Who only looked at a level goes on from his own place the next time, who won it from there.
+    application->gameManager->OnLevelNumberChanged
+        .Subscribe([this](LevelSequenceType, int) { program.savedValues.Release(); })
+        .Detach();
     application->sceneLoader->OnNewScene
         .Subscribe([this](SceneType type) {
             publisher.kit.SetScene(type == SceneType::Level ? "Level" : "MainMenu");
@@ -66,13 +70,8 @@ void Game::PlayLevel(int number) {
     const std::string& sequence = NuviKitAppConfig::NuviKitDefaultConfig::Config().levels_general_sequence;
     SkipToLevel(number, VortaConfigs::AllLevelsConfig().CreateGeneratorConfig(sequence, coins),
                 program.options.seed.value_or(1));
-    GameManager& gameManager = Compose();
-    // Who only looks at a level goes on from his own place the next time.
-    gameManager.OnLevelNumberChanged
-        .Subscribe([this](LevelSequenceType, int) { program.savedValues.Release(); })
-        .Detach();
-    gameManager.PlayCurrentLevel(LoadSceneMode::Additive, false, LevelSequenceType::General, LevelLoadout(),
-                                 {});
+    Compose().PlayCurrentLevel(LoadSceneMode::Additive, false, LevelSequenceType::General, LevelLoadout(),
+                               {});
 }
 
 void Game::StartSample(const std::string& name) {

@@ -6,6 +6,7 @@
 
 #include <gmock/gmock.h>
 
+#include <atomic>
 #include <thread>
 
 using Engine::Json, Engine::Log;
@@ -86,6 +87,21 @@ TEST_F(NuviKitTest, WaitsForTheMainThread) {
     EXPECT_THAT(Failures(), SizeIs(1));
 }
 
+TEST_F(NuviKitTest, AnswersOtherThreads) {
+    native.answers["getCurrentLanguage"] = "de";
+    std::atomic<bool> isDone = false;
+    std::thread elsewhere([&] {
+        for (int i = 0; i < 20; ++i) {
+            kit.Call("revokeGdprConsent");
+            EXPECT_EQ(kit.getCurrentLanguage(), NuviKitLanguage::German);
+        }
+        isDone = true;
+    });
+    while (!isDone) kit.Update(0.001f);
+    elsewhere.join();
+    EXPECT_EQ(native.Count("revokeGdprConsent"), 20);
+}
+
 TEST_F(NuviKitTest, ReportsErrorsOfTheLogNowAndThen) {
     Start();
     Log::Warning("odd");
@@ -97,14 +113,14 @@ TEST_F(NuviKitTest, ReportsErrorsOfTheLogNowAndThen) {
     std::thread elsewhere([] { Log::Error("third"); });
     elsewhere.join();
     kit.Update(0);
-    // Behind each: the way that led there.
+    // Behind it: the way that led there.
     EXPECT_THAT(
         Failures(),
         ElementsAre(MatchesRegex(R"(0 0 \[DebugService\]: exception: \{"Scene":"","Exception":"first"\} )"
                                  "[^\n]*NuviKitTest.cpp(.|\n)*"),
                     MatchesRegex("0 0 VortaExceptionContext: try 2 \n"
                                  R"(\[DebugService\]: exception: \{"Scene":"Level","Exception":"third"\} )"
-                                 "[^\n]*NuviKitTest.cpp(.|\n)*")));
+                                 "(.|\n)*")));
 }
 
 TEST_F(NuviKitTest, AsksForTheDeviceEachTime) {

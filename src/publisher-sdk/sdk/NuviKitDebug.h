@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "foundation/app/QorApp.h"
 
+#include <atomic>
 #include <string>
 
 namespace NuviKitInternal {
@@ -10,7 +11,7 @@ namespace NuviKitInternal {
 /// What the kit says of itself: only while a delivered configuration asks for it, except for `LogAlways`.
 class NuviKitDebug final {
 public:
-    static inline bool IsEnabled = false;
+    static inline std::atomic<bool> IsEnabled = false;
 
     static void Log(const std::string& text) { Write(Engine::LogLevel::Info, Tag + text); }
     static void LogWarning(const std::string& text) { Write(Engine::LogLevel::Warning, Tag + text); }

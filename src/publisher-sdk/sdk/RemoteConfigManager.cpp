@@ -16,7 +16,7 @@ void RemoteConfigManager::ConfigInitialized(const std::string& data) {
     Engine::RecordReading reading;
     FromJson(document, Config, reading);
     for (const std::string& problem : reading.problems) kit.HandleError("[RemoteConfigManager] " + problem);
-    NuviKitDebug::IsEnabled |= Config.runtime.debug >= 1;
+    if (Config.runtime.debug >= 1) NuviKitDebug::IsEnabled = true;
     if (std::exchange(Initialized, true)) kit.config.remoteConfigUpdated.Raise();
 }
 
