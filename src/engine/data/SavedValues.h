@@ -71,10 +71,10 @@ private:
     void Set(std::string_view key, Value value);
     std::error_code Write(const std::filesystem::path& keepOldAs) const;
 
-    std::filesystem::path file, previous; // `previous` is what the write before left
-    Values before;                        // what was in it at the start
-    mutable Values values;                // who asks for a damaged one mends it
-    std::map<std::string, std::optional<Value>> held;
+    std::filesystem::path file, previous;             // `previous` is what the write before left
+    Values before;                                    // what was in it at the start
+    mutable Values values;                            // who asks for a damaged one mends it
+    std::map<std::string, std::optional<Value>> held; // what the file keeps; nothing where it had none
     mutable bool isChanged = false;
     bool isDue = false, hasFailed = false;
     double secondsWaiting = 0;
