@@ -68,7 +68,8 @@ TEST_F(SceneTest, HooksRunInOrder) {
     const Ref<SceneObject> ref = object;
     object.Destroy();
     EXPECT_FALSE(ref);
-    EXPECT_DEATH(ref->SetActive(true), "There is no Engine::SceneObject");
+    EXPECT_EXIT(ref->SetActive(true), testing::ExitedWithCode(1), "There is no Engine::SceneObject");
+    EXPECT_EXIT(TemplateAsset("lost")->GetRoot(), testing::ExitedWithCode(1), "There is no .*\"lost\"");
     EXPECT_EQ(Heard(), "dx");
     world.EndFrame();
 }

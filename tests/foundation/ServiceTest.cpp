@@ -2,6 +2,7 @@
 #include "engine/text/ShapedText.h"
 #include "foundation/Vocabulary.h"
 #include "foundation/service/LocalizedTexts.h"
+#include "tests/ContentFolder.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -29,6 +30,11 @@ TEST(LocalizedTexts, AnswerInALanguageElseInEnglish) {
         EXPECT_EQ(texts.Get("level_hard", code), text) << code;
     EXPECT_EQ(texts.Get("no_such_text", "en"), "no_such_text");
     EXPECT_THAT(lines, ElementsAre("There is no text \"no_such_text\""));
+}
+
+TEST(LocalizedTexts, HaveEnglishAlsoWhereTheirFileIsLost) {
+    const ContentFolder nothing("there_is_none");
+    EXPECT_TRUE(LocalizedTexts::Shipped().FindLanguage("en"));
 }
 
 TEST(LocalizedTexts, AreReadAsSpreadsheetsWriteThem) {

@@ -132,6 +132,16 @@ TEST_F(SavedValuesTest, KeepWhatIsHeldOutOfTheFile) {
     EXPECT_EQ(SavedValues(folder).GetInt("level"), 3);
 }
 
+TEST_F(SavedValuesTest, LeaveTheFolderThatTheyAreCopiedFrom) {
+    SavedValues(folder).SetInt("level", 12);
+    SavedValues copy;
+    copy.Copy(folder);
+    copy.SetInt("level", copy.GetInt("level") + 1);
+    EXPECT_TRUE(copy.Flush());
+    EXPECT_EQ(copy.GetInt("level"), 13);
+    EXPECT_EQ(SavedValues(folder).GetInt("level"), 12);
+}
+
 TEST_F(SavedValuesTest, ReplaceNoFileThatALinkLeadsTo) {
     const fs::path other = folder / "other";
     WriteFile(other, "mine");
