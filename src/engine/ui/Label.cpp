@@ -28,7 +28,7 @@ struct Label::Text {
     struct Room {
         Vec2 size;
         float fontSize, minFontSize;
-        bool wraps;
+        bool wraps, isCentered;
         bool operator==(const Room&) const = default;
     };
 
@@ -54,6 +54,23 @@ struct Label::Text {
     void FitInto(const Room& newRoom) {
         if (room == newRoom) return;
         room = newRoom;
+        FindSize();
+        if (room->isCentered && room->wraps && lines.lines.size() > 1) EvenOut();
+    }
+
+    /// Otherwise a single word may be left for the last line.
+    void EvenOut() {
+        float tooNarrow = 0, width = lines.width;
+        for (int i = 0; i < 8; ++i) {
+            const float middle = (tooNarrow + width) / 2;
+            TextLayout narrower(letters, middle);
+            const bool fits = !narrower.hasBrokenWord && narrower.lines.size() == lines.lines.size();
+            (fits ? width : tooNarrow) = middle;
+            if (fits) lines = std::move(narrower);
+        }
+    }
+
+    void FindSize() {
         float largest = room->fontSize, smallest = room->minFontSize;
         if (Try(largest) || smallest <= 0 || smallest >= largest) return;
         for (int i = 0; i < 12; ++i) {
@@ -121,7 +138,8 @@ std::vector<Label::CaretPlace> Label::GetCaretPlaces() const {
 
 float Label::GetShownFontSize() const {
     Text& fitted = GetText();
-    fitted.FitInto({GetRectTransform().GetSize(), std::max(fontSize, 0.01f), minFontSize, wraps});
+    fitted.FitInto({GetRectTransform().GetSize(), std::max(fontSize, 0.01f), minFontSize, wraps,
+                    align == Align::Center});
     return fitted.fontSize;
 }
 
