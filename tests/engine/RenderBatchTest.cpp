@@ -35,9 +35,9 @@ TEST(RenderBatch, OnlyBlocksWithChangesAreUploaded) {
     EXPECT_EQ(TakeChanges(batch), (Runs{{Block * 2, Block * 4}, {Block * 7, Block * 8}}));
     EXPECT_EQ(TakeChanges(batch), Runs{});
 
-    const auto bendVersion = batch.GetInstances().GetBendVersion();
+    const auto version = batch.GetInstances().GetVersion();
     batch.ChangeBend(Block * 9 + 9).w = 7;
-    EXPECT_NE(batch.GetInstances().GetBendVersion(), bendVersion);
+    EXPECT_NE(batch.GetInstances().GetVersion(), version);
     EXPECT_EQ(TakeChanges(batch), Runs{}) << "bends go their own way";
     batch.Remove(17); // the last one takes its place
     EXPECT_EQ(batch.Get(17).bend.w, 7);

@@ -160,9 +160,9 @@ TEST_F(GrassField, BladesRiseAgainAndThenCostNothing) {
     EXPECT_GT(DrawnAt(positions[0]).bend.x, 0.1f);
     for (int i = 0; i < 600; ++i) world.Step(0.02f);
     EXPECT_EQ(DrawnAt(positions[0]).bend.x, 0);
-    const auto version = drawn.GetBendVersion();
+    const auto version = drawn.GetVersion();
     world.Step(0.02f);
-    EXPECT_EQ(drawn.GetBendVersion(), version);
+    EXPECT_EQ(drawn.GetVersion(), version);
 }
 
 TEST_F(GrassField, IsSeenOnlyWhileItIsAvailable) {

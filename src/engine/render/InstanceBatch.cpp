@@ -19,16 +19,16 @@ std::uint32_t PackColor(const Color& color) {
     return byte(color.r) | byte(color.g) << 8 | byte(color.b) << 16 | byte(color.a) << 24;
 }
 
-InstanceList::InstanceList() : id(NextNumber()), version(id), bendVersion(id) {}
+InstanceList::InstanceList() : id(NextNumber()), version(id) {}
 
 Instance& InstanceList::Change(std::size_t index) {
-    version = bendVersion = NextNumber();
+    version = NextNumber();
     changedBlocks[index / Block] = true;
     return instances[index];
 }
 
 Vec4& InstanceList::ChangeBend(std::size_t index) {
-    bendVersion = NextNumber();
+    version = NextNumber();
     return instances[index].bend;
 }
 
@@ -36,7 +36,7 @@ void InstanceList::Resize(std::size_t count) {
     const std::size_t before = instances.size();
     instances.resize(count);
     changedBlocks.resize((count + Block - 1) / Block);
-    version = bendVersion = NextNumber();
+    version = NextNumber();
     for (std::size_t i = before; i < count; i += Block) Change(i);
     if (count > before) Change(count - 1);
 }

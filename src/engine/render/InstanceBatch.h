@@ -49,7 +49,6 @@ public:
     const std::uint64_t id;
     /// Another number after each change, also unlike those of other lists.
     std::uint64_t GetVersion() const { return version; }
-    std::uint64_t GetBendVersion() const { return bendVersion; }
     /// Calls with the first and the one behind the last of each run of blocks in which something changed, and
     /// forgets the changes.
     template <class Call> void TakeChanges(Call call) {
@@ -67,7 +66,7 @@ public:
 private:
     std::vector<Instance> instances;
     std::vector<bool> changedBlocks;
-    std::uint64_t version, bendVersion;
+    std::uint64_t version;
 };
 
 /// Thousands of copies of one mesh, drawn at once and culled by its box. Only what was changed is uploaded.

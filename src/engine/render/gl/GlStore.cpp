@@ -128,7 +128,7 @@ void GlStore::Upload(InstanceList& list, BatchCopy& copy) {
         glBufferData(GL_ARRAY_BUFFER, size, &list[0], GL_DYNAMIC_DRAW);
         copy.capacity = count;
     });
-    if (std::exchange(copy.bendVersion, list.GetBendVersion()) == list.GetBendVersion()) return;
+    if (std::exchange(copy.version, list.GetVersion()) == list.GetVersion()) return;
     std::vector<Vec4> bends(count);
     for (std::size_t i = 0; i < count; ++i) bends[i] = list[i].bend;
     glBindBuffer(GL_ARRAY_BUFFER, copy.bends);

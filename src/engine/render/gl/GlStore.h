@@ -48,7 +48,7 @@ private:
         GlVertexArray array, points;
         GlBuffer instances, bends;
         std::size_t capacity = 0;
-        std::uint64_t bendVersion = 0;
+        std::uint64_t version = 0;
         std::uint64_t mesh = 0; // that its array is set up for
         int lastUse = 0;
     };

@@ -27,7 +27,7 @@ void TurfMap::Update(GlStore& store, const std::vector<InstanceBatch*>& fields, 
     for (InstanceBatch* field : fields) {
         area.Include(field->bounds);
         blades += field->GetCount();
-        versions.push_back(field->GetInstances().GetBendVersion());
+        versions.push_back(field->GetInstances().GetVersion());
     }
     const Vec3 margin(1, 0, 1), size = area.Size() + 2.0f * margin;
     const Vec4 place{area.Min().x - margin.x, area.Min().z - margin.z, 1 / size.x, 1 / size.z};
