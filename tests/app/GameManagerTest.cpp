@@ -8,8 +8,8 @@
 #include <gmock/gmock.h>
 
 using namespace Game;
-using LevelSequenceType::General;
 using Extensions::GameExtensions, Extensions::ServiceContainer;
+using LevelSequenceType::General;
 using NuviKitAppConfig::NuviKitDefaultConfig;
 
 namespace {

@@ -115,9 +115,7 @@ private:
         return !levels->CurrentLevel()->IsStopped();
     }
     void Restart(const World& world, Game::ILevelManager* levels) {
-        if (end != End::Reloaded) {
-            EXPECT_EQ(FindRest(world), "") << "in round " << round;
-        }
+        if (end != End::Reloaded) { EXPECT_EQ(FindRest(world), "") << "in round " << round; }
         for (const char* key : {"is_bomb_tutorial_completed", "is_bonus_level_tutorial_completed",
                                 "is_booster_tutorial_shown_freeze_timer"})
             QorCommon::CustomPlayerPrefs::DeleteKey(key);
@@ -271,9 +269,7 @@ TEST_F(Lessons, WaitForTheRightTap) {
             EXPECT_TRUE(lesson && lesson->descriptionText->text == said &&
                         lesson->descriptionText->IsRunning());
             EXPECT_TRUE(opened.empty()) << opened.front();
-            if (level > 1) {
-                EXPECT_TRUE(Game::Bots::IsAskedToTap(world));
-            }
+            if (level > 1) { EXPECT_TRUE(Game::Bots::IsAskedToTap(world)); }
             program.Quit();
         });
     }

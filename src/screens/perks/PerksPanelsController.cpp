@@ -43,9 +43,9 @@ void PerksPanelsController::ShowTurboSaw(PlayerLevelWindow& window, Game::Diffic
 
 template <class Controller> void PerksPanelsController::OpenInfo(PlayerLevelWindow& window) {
     if (infoWindow.IsOpen()) return;
-    AnimationPlayer(window).Hide(window.animations);
+    window.PlayHideAnimations();
     infoWindow.Open(std::make_unique<Controller>(services), [window = Ref(window)] {
-        if (window) AnimationPlayer(*window).Show(window->animations);
+        if (window) window->PlayShowAnimations();
     });
 }
 
