@@ -86,7 +86,10 @@ template <class Copies> void DropUnused(Copies& copies, int frame) {
 
 } // namespace
 
-GlStore::GlStore() : isSoftware(IsSoftwareRenderer()) {}
+GlStore::GlStore()
+    : isSoftware(IsSoftwareRenderer()),
+      drawsInPortions(isSoftware && (epoxy_has_gl_extension("GL_EXT_base_instance") ||
+                                     epoxy_has_gl_extension("GL_ARB_base_instance"))) {}
 
 GlStore::MeshCopy& GlStore::Upload(const Mesh& mesh) {
     MeshCopy& copy = meshes[mesh.GetId()];
@@ -135,10 +138,9 @@ void GlStore::Upload(InstanceList& list, BatchCopy& copy) {
     glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(count * sizeof(Vec4)), bends.data(), GL_STREAM_DRAW);
 }
 
-void GlStore::Describe(const BatchCopy& copy, bool isPerInstance, GLsizei first) {
+void GlStore::Describe(const BatchCopy& copy, bool isPerInstance) {
     const auto one = [=](GLuint place, GLint size, GLenum type, std::size_t offset) {
-        Attribute(place, size, type, sizeof(Instance), std::size_t(first) * sizeof(Instance) + offset,
-                  isPerInstance);
+        Attribute(place, size, type, sizeof(Instance), offset, isPerInstance);
     };
     glBindBuffer(GL_ARRAY_BUFFER, copy.instances);
     one(Shaders::Row0, 4, GL_FLOAT, offsetof(Instance, row0));
@@ -149,7 +151,7 @@ void GlStore::Describe(const BatchCopy& copy, bool isPerInstance, GLsizei first)
     one(Shaders::Wind, 1, GL_FLOAT, offsetof(Instance, wind));
     one(Shaders::Emission, 4, GL_UNSIGNED_BYTE, offsetof(Instance, emission));
     glBindBuffer(GL_ARRAY_BUFFER, copy.bends);
-    Attribute(Shaders::Bend, 4, GL_FLOAT, sizeof(Vec4), std::size_t(first) * sizeof(Vec4), isPerInstance);
+    Attribute(Shaders::Bend, 4, GL_FLOAT, sizeof(Vec4), 0, isPerInstance);
 }
 
 bool GlStore::Use(InstanceBatch& batch) {
@@ -159,6 +161,10 @@ bool GlStore::Use(InstanceBatch& batch) {
     BatchCopy& copy = batches[batch.GetInstances().id];
     copy.lastUse = frame;
     Upload(batch.GetInstances(), copy);
+    if (copy.mesh == 0) {
+        glBindVertexArray(copy.points);
+        Describe(copy, false);
+    }
     glBindVertexArray(copy.array);
     if (copy.mesh != mesh.GetId()) {
         copy.mesh = mesh.GetId();
@@ -168,40 +174,35 @@ bool GlStore::Use(InstanceBatch& batch) {
         DescribeVertices();
     }
     used = &meshCopy;
-    usedBatch = &copy;
     usedCount = GLsizei(batch.GetCount());
     return true;
 }
 
 void GlStore::DrawPart(std::size_t part, float share) {
     const Part& range = used->parts[part];
-    const auto triangles = GLsizei(std::ceil(float(range.corners / 3) * share));
-    if (!triangles) return;
-    const auto draw = [&](GLsizei count) {
-        glDrawElementsInstanced(GL_TRIANGLES, triangles * 3, GL_UNSIGNED_INT,
-                                reinterpret_cast<const void*>(range.offset), count);
-    };
-    if (!isSoftware) return draw(usedCount);
+    const GLsizei corners = GLsizei(std::ceil(float(range.corners / 3) * share)) * 3;
+    if (!corners) return;
+    const auto* const start = reinterpret_cast<const void*>(range.offset);
+    if (!drawsInPortions)
+        return glDrawElementsInstanced(GL_TRIANGLES, corners, GL_UNSIGNED_INT, start, usedCount);
     // Nothing is painted before a flush: in portions, the other cores paint what is ready meanwhile.
     constexpr GLsizei Portion = 100'000; // corners
-    const GLsizei most = std::max(Portion / (triangles * 3), 1);
+    const GLsizei most = std::max(Portion / corners, 1);
     for (GLsizei first = 0; first < usedCount; first += most) {
         const GLsizei count = std::min(most, usedCount - first);
-        if (first) Describe(*usedBatch, true, first);
-        draw(count);
-        unpainted += count * triangles * 3;
+        glDrawElementsInstancedBaseInstance(GL_TRIANGLES, corners, GL_UNSIGNED_INT, start, count,
+                                            GLuint(first));
+        unpainted += count * corners;
         if (unpainted < Portion) continue;
         glFlush();
         unpainted = 0;
     }
-    if (usedCount > most) Describe(*usedBatch, true);
 }
 
 void GlStore::DrawAsPoints(InstanceBatch& batch) {
     if (!Use(batch)) return;
     const BatchCopy& copy = batches[batch.GetInstances().id];
     glBindVertexArray(copy.points);
-    Describe(copy, false);
     glDrawArrays(GL_POINTS, 0, usedCount);
 }
 

@@ -34,6 +34,8 @@ public:
     const bool isSoftware;
 
 private:
+    const bool drawsInPortions;
+
     struct Part {
         GLsizei corners;
         std::size_t offset;
@@ -59,8 +61,8 @@ private:
     };
     MeshCopy& Upload(const Mesh& mesh);
     void Upload(InstanceList& list, BatchCopy& copy);
-    /// As what the vertices of a mesh share, or each as a vertex of its own; from the instance `first` on.
-    static void Describe(const BatchCopy& copy, bool isPerInstance, GLsizei first = 0);
+    /// As what the vertices of a mesh share, or each as a vertex of its own.
+    static void Describe(const BatchCopy& copy, bool isPerInstance);
     void Upload(const Texture& texture, Space space);
     void Upload(const Texture& texture, Space space, const Picture::Part& part);
 
@@ -69,7 +71,6 @@ private:
     std::unordered_map<std::uint64_t, BatchCopy> batches;
     std::unordered_map<std::uint64_t, TextureCopy> textures[2];
     const MeshCopy* used = nullptr;
-    const BatchCopy* usedBatch = nullptr;
     GLsizei usedCount = 0;
     GLsizei unpainted = 0; // corners since the last flush
     int frame = 0;
