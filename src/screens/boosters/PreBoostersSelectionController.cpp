@@ -8,7 +8,8 @@ PreBoostersSelectionController::PreBoostersSelectionController(const BoostersSer
                                                                int buyBoosterWindowSortingOrder,
                                                                const TemplateAsset& buttonPrefab,
                                                                CustomLayout& row)
-    : services(services), buyBoosterWindowSortingOrder(buyBoosterWindowSortingOrder) {
+    : services(services), window(row.GetObject().GetRoot().Get<BaseWindow>()),
+      buyBoosterWindowSortingOrder(buyBoosterWindowSortingOrder) {
     for (const auto& [booster, buyInfo] : services.boostersManager.GetAllBoosters()) {
         if (!services.boosterViewConfigs.IsPreBooster(booster->GetType())) continue;
         SceneObject& object = row.GetWorld().Instantiate(buttonPrefab->GetRoot(), &row.GetObject());
@@ -38,11 +39,18 @@ void PreBoostersSelectionController::UpdateAmount(const Choice& choice) const {
 void PreBoostersSelectionController::Button_OnClicked(Choice& choice) {
     const auto type = choice.booster.GetType();
     if (buyWindow.IsOpen()) return;
-    if (services.boostersManager.GetBoosterAmount(type) == 0)
-        return buyWindow.Open(buyBoosterWindowSortingOrder, type, [this, &choice] { UpdateAmount(choice); });
+    if (services.boostersManager.GetBoosterAmount(type) == 0) return OpenBuyWindow(choice);
     choice.isSelected = !choice.isSelected;
     choice.button->SetSelected(choice.isSelected);
     if (choice.isSelected) OnSelected.Raise(choice.booster);
+}
+
+void PreBoostersSelectionController::OpenBuyWindow(const Choice& choice) {
+    if (window) window->SetAside(true);
+    buyWindow.Open(buyBoosterWindowSortingOrder, choice.booster.GetType(), [this, &choice] {
+        UpdateAmount(choice);
+        if (window) window->SetAside(false);
+    });
 }
 
 decltype(Game::LevelLoadout::preBoosters) PreBoostersSelectionController::GetSelectedBoosters() const {

@@ -39,8 +39,11 @@ private:
     void SetUp(Choice& choice);
     void Button_OnClicked(Choice& choice);
     void UpdateAmount(const Choice& choice) const;
+    /// In the place of the window around the row.
+    void OpenBuyWindow(const Choice& choice);
 
     const BoostersServices services;
+    const Ref<BaseWindow> window; // around the row
     const int buyBoosterWindowSortingOrder;
     BuyBoosterWindowOpener buyWindow{services};
     std::vector<std::unique_ptr<Choice>> choices; // in the order of the boosters

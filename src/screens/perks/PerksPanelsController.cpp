@@ -43,9 +43,9 @@ void PerksPanelsController::ShowTurboSaw(PlayerLevelWindow& window, Game::Diffic
 
 template <class Controller> void PerksPanelsController::OpenInfo(PlayerLevelWindow& window) {
     if (infoWindow.IsOpen()) return;
-    window.PlayHideAnimations();
+    window.SetAside(true);
     infoWindow.Open(std::make_unique<Controller>(services), [window = Ref(window)] {
-        if (window) window->PlayShowAnimations();
+        if (window) window->SetAside(false);
     });
 }
 

@@ -16,7 +16,7 @@ public:
 private:
     void ShowGardenersBag(PlayerLevelWindow& window);
     void ShowTurboSaw(PlayerLevelWindow& window, Game::DifficultyType difficultyType);
-    /// One at a time. The panels' window goes meanwhile, since it would look out around the other one.
+    /// One at a time, in the place of the panels' window.
     template <class Controller> void OpenInfo(PlayerLevelWindow& window);
 
     const PerksServices services;

@@ -49,7 +49,7 @@ LevelFailedWindowController::LevelFailedWindowController(const Services& service
 
 void LevelFailedWindowController::TryAgain() {
     if (canPlayLevelCondition.IsPassed()) return Close(true);
-    window->PlayHideAnimations(); // it would look out around the other one, and doesn't come back
+    window->SetAside(true);
     // Whoever hears of it then looks again whether there is a life.
     livesRefillWindowController.emplace(refills, "level_failed_try_again_button", false,
                                         [this] { Close(true); });

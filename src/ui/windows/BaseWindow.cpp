@@ -58,6 +58,14 @@ void BaseWindow::PlayHide(AnimationPlayer& player, Callback callback) {
     player.Hide(*hideAnimations, false, std::move(callback));
 }
 
+void BaseWindow::SetAside(bool isAside) {
+    if (state == State::Hiding || state == State::Hidden) return;
+    if (isAside)
+        elements.Hide(animations);
+    else
+        elements.Show(animations);
+}
+
 void BaseWindow::WindowShowed() {
     state = State::Shown;
     for (const Callback& callback : std::exchange(showedCallbacks, {})) callback();

@@ -54,6 +54,9 @@ public:
     void PlayShowAnimations(Callback callback = nullptr) { PlayShow(elements, std::move(callback)); }
     void PlayHideAnimations(Callback callback = nullptr) { PlayHide(elements, std::move(callback)); }
 
+    /// Goes and comes back with all its animations: a window above, about as large, wouldn't cover it whole.
+    void SetAside(bool isAside);
+
     /// At once where it is shown already.
     void AddShowedCallback(Callback callback);
     /// Keeps a block (the level stopped, a sound silent) until it begins to hide, or goes without.
