@@ -224,6 +224,18 @@ TEST_F(Windows, NothingStaysOfManyThatComeAndGoAtAnyMoment) {
     EXPECT_EQ(world.tweens.Count(), 0);
 }
 
+TEST_F(Windows, AreSetAsideWithWhatHasJoinedThem) {
+    TestWindow& window = Open();
+    Wait(0.3f);
+    auto& joined = window.GetObject().AddChild("Invitation").Add<ScaleAnimation>();
+    window.animations.emplace_back(&joined);
+    for (const bool isAside : {true, false}) {
+        window.SetAside(isAside);
+        Wait(1);
+        EXPECT_EQ(joined.GetObject().transform.GetLocalScale().x, isAside ? 0 : 1);
+    }
+}
+
 TEST_F(Windows, ShowAgainWhatWasSwitchedOffMeanwhile) {
     TestWindow& window = Open();
     Wait(0.3f);
