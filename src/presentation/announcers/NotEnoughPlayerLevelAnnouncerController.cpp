@@ -43,10 +43,18 @@ void NotEnoughPlayerLevelAnnouncerController::Remove(const ICuttable& cuttable) 
     std::erase(zone.touched, &cuttable);
 }
 
+/// Otherwise the same words stand twice, one half over the other.
+bool NotEnoughPlayerLevelAnnouncerController::IsStillRead(const Kind& said, const Kind& next) {
+    constexpr float ReadingTime = 1.5f;
+    return said.config.announcerKey == next.config.announcerKey &&
+           said.timer > said.config.announcersDelay - ReadingTime;
+}
+
 void NotEnoughPlayerLevelAnnouncerController::CustomUpdate(float deltaTime) {
     for (Kind* kind : {&single, &zone}) {
         kind->timer -= deltaTime;
-        if (kind->timer > 0 || kind->touched.empty()) continue;
+        if (kind->timer > 0 || kind->touched.empty() || IsStillRead(kind == &single ? zone : single, *kind))
+            continue;
         Play(1, GetText(kind->config.announcerKey));
         kind->timer = kind->config.announcersDelay;
     }

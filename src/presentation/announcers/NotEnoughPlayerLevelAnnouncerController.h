@@ -50,6 +50,7 @@ private:
     };
 
     void CustomUpdate(float deltaTime) override;
+    static bool IsStillRead(const Kind& said, const Kind& next);
     bool IsTooTough(const Kind& kind, const ICuttable& cuttable) const;
     void Add(const ICuttable& cuttable);
     void Remove(const ICuttable& cuttable);
