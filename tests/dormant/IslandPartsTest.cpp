@@ -50,7 +50,9 @@ TEST(UnionIdGeneratorTest, ChildrenOfAZoneShareItsId) {
     meadow.Add<ZoneUnionConfigBehaviour>();
     pond.Add<ZoneUnionConfigBehaviour>();
     EXPECT_EQ(UnionIdGenerator::GetZoneUnionId(field.AddChild("A")), "");
-    EXPECT_EQ(UnionIdGenerator::GetZoneUnionId(meadow.AddChild("A")), "Meadow_0");
-    EXPECT_EQ(UnionIdGenerator::GetZoneUnionId(pond.AddChild("A")), "Pond_1");
-    EXPECT_EQ(UnionIdGenerator::GetZoneUnionId(meadow.AddChild("B")), "Meadow_0");
+    const std::string id = UnionIdGenerator::GetZoneUnionId(meadow.AddChild("A"));
+    const int number = std::stoi(id.substr(id.find('_') + 1)); // they are counted as long as the program runs
+    EXPECT_EQ(id, "Meadow_" + std::to_string(number));
+    EXPECT_EQ(UnionIdGenerator::GetZoneUnionId(pond.AddChild("A")), "Pond_" + std::to_string(number + 1));
+    EXPECT_EQ(UnionIdGenerator::GetZoneUnionId(meadow.AddChild("B")), id);
 }

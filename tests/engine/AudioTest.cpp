@@ -84,6 +84,7 @@ TEST_F(AudioTest, LoopsUntilStopped) {
 }
 
 TEST_F(AudioTest, LoadsClipsAndReportsMissingOnes) {
+    Content::Clear(); // what was missing once is not reported again
     const Asset<AudioClip> button("sounds/button");
     ASSERT_TRUE(button);
     EXPECT_GT(button->GetDuration(), 0.02f);
