@@ -6,6 +6,7 @@
 #include <png.h>
 
 #include <algorithm>
+#include <cmath>
 #include <map>
 
 namespace Engine {
@@ -37,6 +38,25 @@ Picture Picture::Cut(const Part& part) const {
     for (int y = 0; y < part.height; ++y)
         std::copy_n(At(part.x, part.y + y), std::size_t(part.width) * 4, cut.At(0, y));
     return cut;
+}
+
+Picture Picture::Halve(bool mixesLight) const {
+    Picture half(std::max(width / 2, 1), std::max(height / 2, 1));
+    for (int y = 0; y < half.height; ++y)
+        for (int x = 0; x < half.width; ++x) {
+            const int left = x * width / half.width, low = y * height / half.height;
+            const int right = std::min(left + 1, width - 1), high = std::min(low + 1, height - 1);
+            const std::uint8_t* const dots[] = {At(left, low), At(right, low), At(left, high),
+                                                At(right, high)};
+            for (int k = 0; k < 4; ++k) {
+                const bool isLight = mixesLight && k < 3;
+                int sum = 0;
+                for (const std::uint8_t* dot : dots) sum += isLight ? dot[k] * dot[k] : dot[k];
+                const float mean = float(sum) / 4;
+                half.At(x, y)[k] = std::uint8_t((isLight ? std::sqrt(mean) : mean) + 0.5f);
+            }
+        }
+    return half;
 }
 
 Texture::Texture(Picture picture, bool repeats) : repeats(repeats), id(NextNumber()) {

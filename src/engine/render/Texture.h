@@ -23,6 +23,9 @@ struct Picture {
         int x = 0, y = 0, width = 0, height = 0;
     };
     Picture Cut(const Part& part) const;
+    /// Half as wide and high. What is seen in the world is mixed as light, which is nearly the square of a
+    /// colour's value.
+    Picture Halve(bool mixesLight = false) const;
 
     /// Rows are turned, since files begin at the top. Empty when the file can't be read.
     static Picture Load(const std::string& file);

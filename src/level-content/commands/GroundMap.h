@@ -54,17 +54,7 @@ public:
         }
     }
 
-    bool Save(const std::string& file) const {
-        Picture half(picture.width / 2, picture.height / 2);
-        for (int y = 0; y < half.height; ++y)
-            for (int x = 0; x < half.width; ++x)
-                for (int channel = 0; channel < 4; ++channel)
-                    half.At(x, y)[channel] = std::uint8_t(
-                        (picture.At(2 * x, 2 * y)[channel] + picture.At(2 * x + 1, 2 * y)[channel] +
-                         picture.At(2 * x, 2 * y + 1)[channel] + picture.At(2 * x + 1, 2 * y + 1)[channel]) /
-                        4);
-        return half.Save(file);
-    }
+    bool Save(const std::string& file) const { return picture.Halve().Save(file); }
 
 private:
     int PixelX(float x) const { return RoundToInt((x - area.Min().x) * scale); }

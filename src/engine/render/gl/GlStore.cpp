@@ -52,28 +52,6 @@ Picture Premultiply(Picture picture, GlStore::Space space) {
     return picture;
 }
 
-/// Half as large, for where it is seen from afar: a mipmap. Drivers can make them, but some take 40 ms to get
-/// ready for it. In the world it is light that is mixed, which is nearly the square of a colour's value.
-Picture Halve(const Picture& picture, GlStore::Space space) {
-    Picture half(std::max(picture.width / 2, 1), std::max(picture.height / 2, 1));
-    const bool isLight = space == GlStore::Space::World;
-    for (int y = 0; y < half.height; ++y)
-        for (int x = 0; x < half.width; ++x) {
-            const int left = x * picture.width / half.width, low = y * picture.height / half.height;
-            const int right = std::min(left + 1, picture.width - 1),
-                      high = std::min(low + 1, picture.height - 1);
-            const std::uint8_t* const dots[] = {picture.At(left, low), picture.At(right, low),
-                                                picture.At(left, high), picture.At(right, high)};
-            for (int k = 0; k < 4; ++k) {
-                int sum = 0;
-                for (const std::uint8_t* dot : dots) sum += isLight && k < 3 ? dot[k] * dot[k] : dot[k];
-                const float mean = float(sum) / 4;
-                half.At(x, y)[k] = std::uint8_t((isLight && k < 3 ? std::sqrt(mean) : mean) + 0.5f);
-            }
-        }
-    return half;
-}
-
 bool IsSoftwareRenderer() {
     const std::string name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     const auto isIn = [&](const char* part) { return name.find(part) != std::string::npos; };
@@ -213,8 +191,9 @@ void GlStore::Upload(const Texture& texture, Space space) {
                      picture.height, 0, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
     };
     upload(0);
+    // Drivers can make the smaller ones, too, but some take 40 ms to get ready for it.
     for (GLint level = 1; texture.hasMipmaps && (picture.width > 1 || picture.height > 1); ++level) {
-        picture = Halve(picture, space);
+        picture = picture.Halve(/*mixesLight*/ space == Space::World);
         upload(level);
     }
     const GLint edge = texture.repeats || space == Space::World ? GL_REPEAT : GL_CLAMP_TO_EDGE;
