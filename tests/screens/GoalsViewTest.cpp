@@ -74,6 +74,22 @@ TEST_F(GoalsViewTest, CountsWhenTheIconLands) {
     EXPECT_EQ(Width(), 0) << "nothing stays of an empty row";
 }
 
+TEST_F(GoalsViewTest, IconsFindACounterThatMoves) {
+    levelConfig.unitsGroups = {Group(Tree(), 3)};
+    ShowGoals();
+    Cut(UnitAt(0));
+    Run(0.1f);
+    Transform& row = goalsView.GetObject().transform;
+    row.SetPosition(row.GetPosition() - Vec3(0, 300, 0));
+    const Transform& counter = goalsView.GetObject().GetBelow<AmountGoalView>()->GetTransform();
+    float distance = 1e9f;
+    for (; CountFlying() > 0; Run(0.02f))
+        distance =
+            glm::distance(goalsView.GetObject().GetBelow<FlyingGoalView>()->GetTransform().GetPosition(),
+                          counter.GetPosition());
+    EXPECT_LT(distance, 100);
+}
+
 TEST_F(GoalsViewTest, OneIconFliesForEachCoin) {
     Game::CollectCurrencyGoal goal(
         Core::Currency::CurrencyKey::Coins,

@@ -15,12 +15,14 @@ void FlyingGoalView::Setup(const Asset<Texture>& icon, Vec2 size, float scale) {
     if (showAnimation) showAnimation->Show();
 }
 
-Tween& FlyingGoalView::Fly(const FlyingGoalViewAnimationConfig& config, Vec3 start, Vec3 target) {
+Tween& FlyingGoalView::Fly(const FlyingGoalViewAnimationConfig& config, Vec3 start,
+                           std::function<Vec3()> findTarget) {
     Tweens& tweens = GetWorld().tweens;
-    const auto curve =
-        CreateFlightCurve(GetObject(), start, target, config.helpPointPosition, config.helpPointOffset);
+    auto curve =
+        CreateFlightCurve(GetObject(), start, findTarget(), config.helpPointPosition, config.helpPointOffset);
     const auto grow = [this](float share) { GetTransform().SetLocalScale(Vec3(iconScale * share)); };
-    const auto move = [this, curve](float share) {
+    auto move = [this, curve, findTarget = std::move(findTarget)](float share) mutable {
+        curve.back() = findTarget();
         GetTransform().SetPosition(BezierCurveHelper::GetBezierPositionForTime(share, curve));
     };
     move(0);

@@ -24,8 +24,8 @@ public:
     Ref<BaseAnimation> showAnimation;
 
     void Setup(const Asset<Texture>& icon, Vec2 size, float scale);
-    /// Gives the flight.
-    Tween& Fly(const FlyingGoalViewAnimationConfig& config, Vec3 start, Vec3 target);
+    /// Gives the flight. The target may move meanwhile.
+    Tween& Fly(const FlyingGoalViewAnimationConfig& config, Vec3 start, std::function<Vec3()> findTarget);
 
 private:
     float iconScale = 1;

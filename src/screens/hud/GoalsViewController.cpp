@@ -66,7 +66,12 @@ void GoalsViewController::Launch(Game::IGoal& goal, Vec3 start, const Asset<Text
             .Get<FlyingGoalView>();
     view->Setup(icon, counter->IconSize(), goal.GoalViewCreator()->IconScaleFactor());
     const Vec3 from{Vec2(cameraController.WorldToScreenPoint(start)), 0};
-    Tween& flight = view->Fly(goalsView->flyingGoalViewAnimationConfig, from, counter->IconPosition());
+    // The counters may still be on their way into the picture.
+    const auto findCounter = [this, &goal, last = counter->IconPosition()]() mutable {
+        const IGoalView* moved = goalsView ? goalsView->GetGoalView(goal) : nullptr;
+        return last = moved ? moved->IconPosition() : last;
+    };
+    Tween& flight = view->Fly(goalsView->flyingGoalViewAnimationConfig, from, findCounter);
     flights.emplace_back(view, flight);
     flight.OnComplete([this, &pools, view, callback = std::move(callback)] {
         std::erase_if(flights, [&](const auto& entry) { return entry.first == view; });
