@@ -28,9 +28,12 @@ SunflowerEventJoinWindowController::SunflowerEventJoinWindowController(const Rac
         Hide();
     });
     listen(window->infoButton->OnClick, [this](CustomButton&) {
-        if (!infoWindow.IsOpen())
-            infoWindow.Open(
-                std::make_unique<SunflowerEventInfoWindowController>(this->services, sortingOrder + 1));
+        if (infoWindow.IsOpen()) return;
+        window->SetAside(true);
+        infoWindow.Open(
+            std::make_unique<SunflowerEventInfoWindowController>(this->services, sortingOrder + 1), [this] {
+                if (window) window->SetAside(false);
+            });
     });
     listen(window->closeTimer->OnTimerZero, [this] { Hide(); });
     listen(window->readyTimer->OnTimerZero, [this] { Hide(); });
