@@ -71,6 +71,7 @@ TEST(Text, LinesBreakWhereTheScriptAllows) {
     EXPECT_EQ(BreakAt("one\n\ntwo\n", 9), (Lines{U"one", U"", U"two", U""}));
     EXPECT_EQ(BreakAt("島の芝。刈り", 3.1f),
               (Lines{U"島の", U"芝。刈", U"り"})); // no line begins with a full stop
+    EXPECT_EQ(BreakAt("one two !", 3.5f), (Lines{U"one", U"two !"}));
     EXPECT_EQ(BreakAt("WWWWWW", 2), (Lines{U"WW", U"WW", U"WW"}));
     EXPECT_TRUE(TextLayout(Shape("WWWWWW"), 2).hasBrokenWord);
     EXPECT_FALSE(TextLayout(Shape("WW WW"), 2).hasBrokenWord);

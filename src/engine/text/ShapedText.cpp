@@ -64,7 +64,7 @@ bool IsSpace(char32_t letter) { return letter == U' ' || letter == U'\t' || lett
 /// Whether a line may end before the second and begin with it.
 bool MayBreak(char32_t before, char32_t after) {
     if (IsSpace(after)) return false;
-    if (IsSpace(before)) return true;
+    if (IsSpace(before)) return !IsAnyOf(after, U"–—!?:;»%"); // which some languages set apart
     if (IsAnyOf(after, U"、。，．・：；？！゛゜ヽヾゝゞ々ー’”）〕］｝〉》」』】°′″℃％,.:;?!)]}…"
                        U"ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ"))
         return false;
