@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/data/RecordCodec.h"
+#include "engine/data/Records.h"
 #include "foundation/extensions/StringExtensions.h"
 
 #include <boost/describe/class.hpp>
