@@ -42,11 +42,7 @@ void PerksPanelsController::ShowTurboSaw(PlayerLevelWindow& window, Game::Diffic
 }
 
 template <class Controller> void PerksPanelsController::OpenInfo(PlayerLevelWindow& window) {
-    if (infoWindow.IsOpen()) return;
-    window.SetAside(true);
-    infoWindow.Open(std::make_unique<Controller>(services), [window = Ref(window)] {
-        if (window) window->SetAside(false);
-    });
+    if (!infoWindow.IsOpen()) infoWindow.OpenInPlaceOf(window, std::make_unique<Controller>(services));
 }
 
 } // namespace View

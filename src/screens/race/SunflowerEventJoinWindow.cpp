@@ -28,12 +28,9 @@ SunflowerEventJoinWindowController::SunflowerEventJoinWindowController(const Rac
         Hide();
     });
     listen(window->infoButton->OnClick, [this](CustomButton&) {
-        if (infoWindow.IsOpen()) return;
-        window->SetAside(true);
-        infoWindow.Open(
-            std::make_unique<SunflowerEventInfoWindowController>(this->services, sortingOrder + 1), [this] {
-                if (window) window->SetAside(false);
-            });
+        if (!infoWindow.IsOpen())
+            infoWindow.OpenInPlaceOf(*window, std::make_unique<SunflowerEventInfoWindowController>(
+                                                  this->services, sortingOrder + 1));
     });
     listen(window->closeTimer->OnTimerZero, [this] { Hide(); });
     listen(window->readyTimer->OnTimerZero, [this] { Hide(); });

@@ -20,6 +20,13 @@ public:
             if (onHidden) onHidden();
         });
     }
+    /// `below` is set aside until the other one hides.
+    void OpenInPlaceOf(BaseWindow& below, std::unique_ptr<IWindowController> controller) {
+        below.SetAside(true);
+        Open(std::move(controller), [below = Ref(below)] {
+            if (below) below->SetAside(false);
+        });
+    }
     void Close(bool isImmediate = false) {
         if (!hidden) return;
         hidden.End();
