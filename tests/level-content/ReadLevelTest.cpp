@@ -92,6 +92,8 @@ TEST_F(ReadLevelTest, EachMistakeIsToldOnceWithItsPlace) {
         {presets(PresetText("a")) + one +
              R"(, "environment": {"generators": [{"config": "mian", "isRect": true}]})",
          "environment.generators[0].config: there is no \"mian\""},
+        {presets(PresetText("a")) + one + R"(, "environment": {"obstacles": [{"prefab": "scenery/cano"}]})",
+         "environment.obstacles[0].prefab: there is no \"scenery/cano\""},
         {presets(PresetText("a")) + one + R"(, "environment": {"generators": [{"config": "main"}]})",
          "environment.generators[0].pointOffsets: an island needs 3 corners or more"},
         {presets(PresetText("a")) + one +

@@ -69,7 +69,7 @@ bool CheckSequence() {
 
 int main(int argc, char** argv) {
     const auto files = FindLevels(argc, argv);
-    if (files.empty()) {
+    if (files.empty() || argv[1][0] == '-') {
         std::fputs(Help, stderr);
         return 2;
     }

@@ -42,8 +42,9 @@ public:
             record = kind.read(fields, reading);
             return;
         }
-        reading.Problem("expected something such as {\"type\": \"" + std::string(kinds.front().name) +
-                        "\"}, found type " + type.dump());
+        std::string known;
+        for (const Kind& kind : kinds) known += (known.empty() ? "" : ", ") + std::string(kind.name);
+        reading.Problem("the type is " + type.dump() + ", not one of " + known);
     }
 
 private:

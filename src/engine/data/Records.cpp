@@ -116,6 +116,8 @@ bool Detail::ReadKey(const std::string& text, const FieldToRead& key, RecordRead
 }
 
 void Detail::ReadFields(const Json& json, const FieldsToRead& fields, RecordReading& reading) {
+    if (!json.is_object() && !fields.list.empty())
+        return reading.Problem("expected {\"" + std::string(fields.list[0].name) + "\": …}");
     if (!ExpectObject(json, reading)) return;
     std::size_t known = 0;
     for (const FieldToRead& field : fields.list) {

@@ -116,7 +116,9 @@ private:
             walkableCount += island.GetConfig().shouldGenerateSurfaceCollider;
         });
         ForEach("obstacles", environment.obstacles, [&](const auto& obstacle) {
-            if (obstacle.prefab.GetName().empty())
+            if (const std::string& prefab = obstacle.prefab.GetName(); !prefab.empty())
+                CheckContent("prefab", prefab, prefab + ".json");
+            else
                 CheckContent("visual", obstacle.visual, "models/" + obstacle.visual + ".glb");
         });
         if (walkableCount > 1)

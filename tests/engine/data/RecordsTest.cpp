@@ -110,7 +110,7 @@ TEST(Records, KeepTheirDefaultWhereAValueIsWrong) {
         {R"({"notes":{"99999999999999999999":"x"}})", "notes.99999999999999999999: expected a whole number"},
         {R"({"hight":2})", "hight: unknown field"},
         {R"({"":2})", "\"\": unknown field"},
-        {R"([])", "expected {…}"},
+        {R"([])", "expected {\"age\": …}"},
     };
     for (const auto& [text, problem] : cases) {
         std::vector<std::string> problems;
