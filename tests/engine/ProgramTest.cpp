@@ -54,7 +54,8 @@ TEST(TouchPlayback, PlaysKeysAndTextBetweenTouches) {
     }
     EXPECT_EQ(heard, "^Shift,^Left,left;^two  words ,touch;Shift,second;");
     EXPECT_TRUE(input.IsHeld("Left"));
-    for (const char* wrong : {"1 key F12", "1 text", "1 down 0.5", "1 down 0 0 x", "x text a", "1 tap 0 0"}) {
+    for (const char* wrong :
+         {"1 key F12", "1 text", "1 down 0.5", "1 down 0 0 x", "x text a", "1 tap 0 0", "1 down 500 300"}) {
         std::ofstream(file) << wrong << '\n';
         EXPECT_FALSE(TouchPlayback().Load(file, fault)) << wrong;
         EXPECT_NE(fault.find("keys.txt:1: expected"), std::string::npos) << fault;

@@ -76,6 +76,17 @@ std::string QorLocalizationConfig::FindMisplacedColumn(std::string_view sheet) {
     return isMisplaced ? '"' + *firstOther + '"' : "";
 }
 
+std::vector<std::string> QorLocalizationConfig::FindUnknownLanguages(std::string_view sheet) {
+    const auto lines = ReadLines(sheet);
+    std::vector<std::string> unknown;
+    if (lines.empty()) return unknown;
+    std::ranges::copy_if(lines[0], std::back_inserter(unknown),
+                         [keys = GetLanguageKeys()](const std::string& column) {
+                             return column.starts_with("text_") && !keys.contains(column);
+                         });
+    return unknown;
+}
+
 bool QorLocalizationConfig::TryGetKeyByEnglishText(const std::string& englishText,
                                                    std::string& foundKey) const {
     const auto found = std::ranges::find_if(editorLanguages, [&](const auto& entry) {

@@ -22,6 +22,8 @@ public:
     const Engine::OrderedMap<std::string, Translations>& GetTexts() const { return editorLanguages; }
     /// A column that would push texts into the wrong languages; empty when there is none.
     static std::string FindMisplacedColumn(std::string_view sheet);
+    /// Columns for languages that the game's own texts don't have.
+    static std::vector<std::string> FindUnknownLanguages(std::string_view sheet);
 
     bool HasKey(const std::string& key) const { return editorLanguages.contains(key); }
     bool TryGetKeyByEnglishText(const std::string& englishText, std::string& foundKey) const;

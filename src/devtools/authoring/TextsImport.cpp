@@ -29,11 +29,13 @@ TextsImport ImportTexts(std::string_view translatorsSheet, std::string_view game
         !column.empty())
         result.problems.push_back("the column " + column + " stands before a language; move it to the end");
     else if (std::ranges::all_of(sheet.GetTexts(), [](const auto& entry) { return entry.second.empty(); }))
-        result.problems.push_back("there are no texts in it");
+        result.problems.push_back(
+            "there are no texts in it: a tab stands before each, and above them text_en, text_de …");
     std::vector<Csv::Row> rows = Csv::Read(gameSheet);
     if (rows.empty()) result.problems.push_back("the game's own sheet of texts is missing");
     if (!result.problems.empty()) return result;
 
+    result.unknownLanguages = QorLocalizationConfig::FindUnknownLanguages(translatorsSheet);
     const Csv::Row codes = rows[0];
     for (Csv::Row& row : rows) {
         row.resize(codes.size());

@@ -10,8 +10,9 @@ namespace QorCommon::NuviKitTools {
 struct TextsImport {
     std::string texts; // the game's whole sheet, as it is afterwards
     std::vector<std::string> newKeys, changedKeys;
-    std::vector<std::string> missingKeys; // they keep their texts
-    std::vector<std::string> problems;    // with any of them there is nothing else
+    std::vector<std::string> missingKeys;      // they keep their texts
+    std::vector<std::string> unknownLanguages; // columns that are left out
+    std::vector<std::string> problems;         // with any of them there is nothing else
 };
 
 /// Empty cells leave the game's text as it is.

@@ -12,7 +12,9 @@ using namespace QorCommon::NuviKitTools;
 
 namespace {
 
-constexpr char Help[] = R"(Takes a translators' sheet (a key and tabs before each text) into the game's texts.
+constexpr char Help[] =
+    R"(Takes a translators' sheet (a key and tabs before each text, text_en, text_de … above them)
+into the game's texts.
   import-texts SHEET.tsv    "-" reads standard input: curl ADDRESS | build/import-texts -
   --find TEXT               instead, prints the key of that English text in the sheet
 )";
@@ -52,6 +54,8 @@ bool Import(const std::string& sheet) {
     TellKeys("new", import.newKeys);
     TellKeys("changed", import.changedKeys);
     TellKeys("missing in the sheet", import.missingKeys);
+    if (!import.unknownLanguages.empty())
+        TellKeys("left out: the game's texts.csv has no column for them yet", import.unknownLanguages);
     return true;
 }
 

@@ -27,6 +27,9 @@ bool TouchPlayback::Read(const std::string& line, Entry& entry) {
     Touch touch;
     touch.phase = kind == "down" ? Touch::Phase::Down : kind == "up" ? Touch::Phase::Up : Touch::Phase::Move;
     if (!(words >> touch.position.x >> touch.position.y)) return false;
+    const bool isOnScreen = touch.position == glm::clamp(touch.position, 0.0f, 1.0f);
+    if (kind == "down" && !isOnScreen) return false; // pixels, mostly
+
     if (!(words >> touch.id) && !words.eof()) return false; // 0 when it is left out
     entry.what = touch;
     return true;
@@ -43,9 +46,9 @@ bool TouchPlayback::Load(const std::string& file, std::string& fault) {
         if (line.empty() || line[0] == '#') continue;
         Entry entry;
         if (!Read(line, entry)) {
-            fault =
-                file + ":" + std::to_string(number) +
-                ": expected SECONDS down|move|up X Y [FINGER], SECONDS key down|up NAME or SECONDS text TEXT";
+            fault = file + ":" + std::to_string(number) +
+                    ": expected SECONDS down|move|up X Y [FINGER] with X and Y from 0 to 1, "
+                    "SECONDS key down|up NAME or SECONDS text TEXT";
             return false;
         }
         entries.push_back(std::move(entry));
