@@ -17,6 +17,7 @@ int main(int argc, char** argv) {
     std::ifstream file(argc > 1 ? argv[1] : "");
     const float cell = argc > 2 ? std::strtof(argv[2], nullptr) : 2;
     if (!file || !(cell > 0)) {
+        if (!file && argc > 1 && argv[1][0] != '-') std::cerr << argv[1] << ": can't be read\n";
         std::cerr << Help;
         return 2;
     }

@@ -22,7 +22,7 @@ public:
                                         IUpdateManager& updateManager);
     ~AnimationsOnMainMenuAutoShowManager() override;
 
-    /// Before `Initialize`.
+    /// Before `Initialize`. The lowest priority is shown first.
     void AddController(std::unique_ptr<IMainMenuAnimationController> controller, int priority);
     void Initialize();
 
