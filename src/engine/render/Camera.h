@@ -32,7 +32,7 @@ public:
     /// The same in pixels of the screen.
     Vec3 WorldToScreen(Vec3 world) const;
     Vec3 ViewportToWorld(Vec3 viewport) const;
-    /// Left, right, bottom, top; normals point inwards.
+    /// Left, right, bottom, top of what it sees (its frustum); normals point inwards.
     std::array<Plane, 4> GetSidePlanes() const;
     bool Sees(const Bounds& bounds) const;
 

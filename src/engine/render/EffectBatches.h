@@ -17,7 +17,7 @@ class World;
 /// In units, while its object isn't scaled.
 Vec2 GetSpriteSize(const SpriteRenderer& sprite);
 
-/// Particles, trails and world sprites as batches, turned towards whoever looks at them.
+/// Particles, trails and world sprites as batches, turned towards whoever looks at them (billboards).
 class EffectBatches final {
 public:
     /// All of a world but the particles that belong to its UI.

@@ -18,7 +18,7 @@ struct MeshData {
     std::vector<Vec3> positions, normals;
     std::vector<Vec2> uvs, uvs2;
     std::vector<Vec4> colors; // linear; alpha tells how far a material's colour and a tint change it
-    /// One list of triangle corners for each material.
+    /// One list of triangle corners (an index buffer) for each material.
     std::vector<std::vector<std::uint32_t>> parts;
 
     void RecalculateNormals();

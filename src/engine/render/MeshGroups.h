@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-/// Brings mesh renderers with the same mesh and materials together into batches, so that hundreds of them
-/// take a few draw calls. Only what moved or changed its look is written anew.
+/// Brings mesh renderers with the same mesh and materials together into batches (instancing), so that
+/// hundreds of them take a few draw calls. Only what moved or changed its look is written anew.
 class MeshGroups final {
 public:
     void Update(const std::vector<MeshRenderer*>& renderers);

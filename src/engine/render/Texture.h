@@ -52,7 +52,8 @@ public:
 
     /// On UI; in the world every picture repeats beyond its edges.
     bool repeats = false;
-    /// Smaller copies for where it is seen from afar. What is only drawn in its own size needs none.
+    /// Smaller copies (mipmaps) for where it is seen from afar. What is only drawn in its own size needs
+    /// none.
     bool hasMipmaps = true;
     /// Left, bottom, right, top, in pixels: what keeps its size when a UI image is stretched.
     Vec4 border{0};

@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-/// Lends out copies of templates and takes them back for the next use. A copy is created once and keeps its
-/// own state; one that dies while it is out is forgotten.
+/// Object pools: lend out copies of templates and take them back for the next use. A copy is created once and
+/// keeps its own state; one that dies while it is out is forgotten.
 class Pools final {
 public:
     explicit Pools(World& world) : world(world) {}

@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-/// An authored object tree, `content/NAME.json`, loaded into a real but inactive tree that code can read
-/// without making a copy. `World::Instantiate` and pools copy it.
+/// An authored object tree (a prefab), `content/NAME.json`, loaded into a real but inactive tree that code
+/// can read without making a copy. `World::Instantiate` and pools copy it.
 ///
 ///     {"name": "Bush", "template": "views/plant",           // optional: starts from another one
 ///      "position": [0, 0, 0], "rotation": [0, 90, 0], "scale": 1.5, "layer": 9, "active": true,

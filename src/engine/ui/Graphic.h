@@ -68,8 +68,8 @@ private:
 /// A picture, or a plain rectangle.
 class Image final : public Graphic {
 public:
-    /// Sliced keeps the borders of the picture as they are. Horizontal (from the left) and Vertical (from
-    /// below) do, too, and show a part of it; Radial shows a part clockwise from the top.
+    /// Sliced (nine-slice) keeps the borders of the picture as they are. Horizontal (from the left) and
+    /// Vertical (from below) do, too, and show a part of it; Radial shows a part clockwise from the top.
     enum class Kind { Simple, Sliced, Horizontal, Vertical, Radial };
     BOOST_DESCRIBE_NESTED_ENUM(Kind, Simple, Sliced, Horizontal, Vertical, Radial)
 

@@ -58,7 +58,7 @@ public:
     /// down afterwards can be held, from the next frame on, but clicks nothing.
     Blocks blocks;
 
-    /// Everything under the point that takes touches, topmost first.
+    /// Everything under the point that takes touches, topmost first (a hit test).
     std::vector<SceneObject*> Hit(Vec2 screen) const;
     /// The object that answers touches on this one: itself or the next above with a running PointerHandler.
     static SceneObject* FindAnswering(SceneObject& touched);

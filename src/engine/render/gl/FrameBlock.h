@@ -7,7 +7,8 @@ namespace Engine {
 class Camera;
 class World;
 
-/// What all shaders of a picture share; shaders/Frame.h is its other side. Colours are linear.
+/// What all shaders of a picture share (a uniform buffer); shaders/Frame.h is its other side. Colours are
+/// linear.
 struct FrameBlock {
     Mat4 toClip{1};
     Mat4 toShadow{1};              // 0 to 1 across the shadow map

@@ -77,7 +77,7 @@ private:
     GLuint program;
 };
 
-/// A picture to draw on.
+/// A picture to draw on (a render target).
 class GlTarget final {
 public:
     /// The world's has depth, and is drawn on with linear colours; the screen's takes them as they are shown.

@@ -52,7 +52,7 @@ private:
         const Material* material;
         float distance;
     };
-    /// All that may cast a shadow into the picture, or be in it.
+    /// All that may cast a shadow into the picture, or be in it (frustum culling).
     void Collect(World& world, Scene& scene);
     void DrawShadows(Scene& scene);
     void DrawScene(const Scene& scene, const GlTarget& target);

@@ -85,7 +85,7 @@ void ShadowMap::Draw(GlStore& store, const std::vector<InstanceBatch*>& casters,
     glEnable(GL_SCISSOR_TEST);
     glScissor(1, 1, Size - 2, Size - 2);
     glEnable(GL_POLYGON_OFFSET_FILL);
-    glPolygonOffset(2, 4);
+    glPolygonOffset(2, 4); // shadow bias: nothing darkens itself
     program.Use();
     for (InstanceBatch* batch : casters) {
         if (!store.Use(*batch)) continue;

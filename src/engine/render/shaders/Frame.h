@@ -7,7 +7,7 @@ inline constexpr const char* Frame = R"(
 layout(std140) uniform Frame {
     mat4 toClip, toShadow;
     vec4 eye;                             // w: the wind's time
-    vec4 sunDirection;                    // towards the sun; w: how far a surface is from its own shadow
+    vec4 sunDirection;                    // towards the sun; w: how far a surface is from its own shadow (bias)
     vec4 sunColor, skyColor, groundColor;
     vec4 fogColor;
     vec4 fogRange;                        // start, 1 / (end - start)
@@ -64,7 +64,7 @@ inline constexpr const char* Sunlit = R"(
 const vec3 Shade = vec3(0.09, 0.16, 0.32);
 uniform sampler2DShadow shadowMap;
 float Sunlit(vec3 place) {
-#ifdef SOFT_SHADOW // two places, turned a little against the map's dots
+#ifdef SOFT_SHADOW // two places (percentage-closer filtering), turned a little against the map's dots
     const vec3 aside = vec3(0.9, 0.4, 0.0) / 1024.0;
     return 0.5 * (texture(shadowMap, place + aside) + texture(shadowMap, place - aside));
 #else
@@ -73,7 +73,8 @@ float Sunlit(vec3 place) {
 }
 )";
 
-/// Whether the dot is one of the gaps through which one sees what would be hidden: a fine net, open in the middle.
+/// Whether the dot is one of the gaps through which one sees what would be hidden: a fine net, open in the
+/// middle (dithering).
 inline constexpr const char* Gaps = R"(
 bool IsGap(vec3 world) {
     vec3 way = inSight.xyz - eye.xyz, from = world - eye.xyz;

@@ -2,10 +2,10 @@
 
 namespace Engine::ShaderText {
 
-/// Smooths the stairs that edges are drawn with, in the picture alone: each dot is mixed with its neighbours
-/// along the edge, or along the blade of grass, that it belongs to. Where an edge is nearly level or upright,
-/// its stairs are too long for that; there, a dot takes from the other side what its place on the step asks
-/// for.
+/// Antialiasing: smooths the stairs that edges are drawn with, in the picture alone: each dot is mixed with
+/// its neighbours along the edge, or along the blade of grass, that it belongs to. Where an edge is nearly
+/// level or upright, its stairs are too long for that; there, a dot takes from the other side what its place
+/// on the step asks for.
 inline constexpr const char* SmoothFragment = R"(
 in vec2 place;
 uniform sampler2D picture, dots; // the same one, read smoothly and dot by dot
