@@ -5,7 +5,7 @@
 #include "units/components/CuttableUnitComponent.h"
 #include "units/components/InsidePoints.h"
 
-COMPONENT(TestView)
+COMPONENT(::TestView)
 
 using namespace Engine;
 using namespace Game;

@@ -51,16 +51,18 @@ std::optional<SavedValues::Values> SavedValues::Load(const fs::path& file, const
     return values;
 }
 
-/// A name that was damaged differs in one letter from one that has gone.
+/// A name that was damaged differs in one letter from one that has gone. Numbers don't count: of numbered
+/// names, one may well have taken the place of another.
 bool SavedValues::RestoreNames() {
+    const auto isDigit = [](char c) { return c >= '0' && c <= '9'; };
+    const auto differ = [&](char a, char b) { return a == b ? 0 : isDigit(a) && isDigit(b) ? 2 : 1; };
     bool isMended = false;
     for (const auto& [key, value] : before) {
         if (values.contains(key)) continue;
         const auto isDamagedKey = [&](const Values::value_type& item) {
             const std::string& name = item.first;
             return name.size() == key.size() && !before.contains(name) &&
-                   std::inner_product(name.begin(), name.end(), key.begin(), 0, std::plus(),
-                                      std::not_equal_to()) == 1;
+                   std::inner_product(name.begin(), name.end(), key.begin(), 0, std::plus(), differ) == 1;
         };
         const auto found = std::ranges::find_if(values, isDamagedKey);
         if (found == values.end()) continue;

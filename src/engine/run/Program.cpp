@@ -47,8 +47,13 @@ bool Program::Prepare() {
         std::fprintf(stderr, "%s: can't be written\n", options.eventsFile.c_str());
         return false;
     }
-    if (!options.recordingFile.empty() && world.audio.OpenRecorder())
+    if (!options.recordingFile.empty()) {
+        if (!world.audio.OpenRecorder()) {
+            std::fprintf(stderr, "%s: sound can't be recorded here\n", options.recordingFile.c_str());
+            return false;
+        }
         recording = std::make_unique<Recording>(options.recordingFile, 2, Audio::RecordingRate);
+    }
     shots = options.shots;
     std::stable_sort(shots.begin(), shots.end(), [](auto& a, auto& b) { return a.seconds > b.seconds; });
     Random::Shared().Seed(options.seed.value_or(options.isOffscreen ? 1 : std::random_device{}()));
