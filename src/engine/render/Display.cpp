@@ -18,6 +18,8 @@
 
 namespace Engine {
 
+namespace {
+
 /// Small numbers for the fingers that are down, the lowest free one for a new finger.
 class Fingers {
 public:
@@ -33,8 +35,6 @@ private:
     static constexpr SDL_FingerID Nobody = -1;
     std::vector<SDL_FingerID> down;
 };
-
-namespace {
 
 /// Smaller, in the same shape, where the screen has no room for such a window.
 void FitScreen(int& width, int& height) {
