@@ -35,7 +35,7 @@ struct LevelViewConfig {
     // Texts beside the saw; one whose template is left out isn't shown. Offsets are on the screen.
     TemplateAsset damageAnnouncerPrefab;
     MinMaxVector3 damageAnnouncerBaseOffset;
-    TemplateAsset powerUpAnnouncerPrefab, powerUpEffectHandlerPrefab;
+    TemplateAsset powerUpAnnouncerPrefab, powerUpEffectHandlerPrefab, newPowerUpEffectHandlerPrefab;
     MinMaxVector3 powerUpAnnouncerBaseOffset;
     TemplateAsset experienceAnnouncerPrefab, experienceAnnouncerWithXpBoostBoosterPrefab,
         experienceAnnouncerForInstanceXpBoosterPrefab, bonusXpAnnouncerPrefab;
@@ -55,19 +55,18 @@ struct LevelViewConfig {
     LevelEndConfig levelEnd;
 
     static LevelViewConfig Load();
-    BOOST_DESCRIBE_CLASS(LevelViewConfig, (),
-                         (windConfig, startCameraOffset, startCameraRotation, changeCameraStartOffset,
-                          islandMaterialsPresetsStorage, hideOnCutAnimationInfo, hideOnCutDistance,
-                          damageAnnouncerPrefab, damageAnnouncerBaseOffset, powerUpAnnouncerPrefab,
-                          powerUpEffectHandlerPrefab, powerUpAnnouncerBaseOffset, experienceAnnouncerPrefab,
-                          experienceAnnouncerWithXpBoostBoosterPrefab,
-                          experienceAnnouncerForInstanceXpBoosterPrefab, bonusXpAnnouncerPrefab,
-                          worldExperienceOffsetFromPlayer, experienceAnnouncerScreenOffset,
-                          maxNonUniqueAnnouncersDelayBetween, levelChangedAnnouncerPrefab,
-                          levelChangedAnnouncerBaseOffset, notEnoughPlayerLevelAnnouncerControllerConfig,
-                          xpBoostBoosterPlayerLoopEffectPrefab, gardenersBagViewConfig, musicSoundKey,
-                          musicSoundFade, sounds, levelEnd),
-                         (), ())
+    BOOST_DESCRIBE_CLASS(
+        LevelViewConfig, (),
+        (windConfig, startCameraOffset, startCameraRotation, changeCameraStartOffset,
+         islandMaterialsPresetsStorage, hideOnCutAnimationInfo, hideOnCutDistance, damageAnnouncerPrefab,
+         damageAnnouncerBaseOffset, powerUpAnnouncerPrefab, powerUpEffectHandlerPrefab,
+         newPowerUpEffectHandlerPrefab, powerUpAnnouncerBaseOffset, experienceAnnouncerPrefab,
+         experienceAnnouncerWithXpBoostBoosterPrefab, experienceAnnouncerForInstanceXpBoosterPrefab,
+         bonusXpAnnouncerPrefab, worldExperienceOffsetFromPlayer, experienceAnnouncerScreenOffset,
+         maxNonUniqueAnnouncersDelayBetween, levelChangedAnnouncerPrefab, levelChangedAnnouncerBaseOffset,
+         notEnoughPlayerLevelAnnouncerControllerConfig, xpBoostBoosterPlayerLoopEffectPrefab,
+         gardenersBagViewConfig, musicSoundKey, musicSoundFade, sounds, levelEnd),
+        (), ())
 };
 
 } // namespace View::Level

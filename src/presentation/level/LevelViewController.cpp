@@ -59,7 +59,7 @@ LevelViewController::LevelViewController(World& world, const Game::LevelViewSett
     if (config.gardenersBagViewConfig)
         Add<LevelGardenersBagItemsViewController>(*config.gardenersBagViewConfig, settings.perks, camera,
                                                   unitFactory);
-    AddAnnouncers(config);
+    AddAnnouncers(config, settings.isNewSawVisual);
     if (!config.musicSoundKey.IsKeyEmpty())
         Add<LevelMusicController>(config.musicSoundKey, config.musicSoundFade);
     Add<LevelAmbienceController>(config.sounds, config.musicSoundFade);
@@ -71,7 +71,7 @@ LevelViewController::LevelViewController(World& world, const Game::LevelViewSett
                                        ground ? ground->color : Color()});
 }
 
-void LevelViewController::AddAnnouncers(const LevelViewConfig& config) {
+void LevelViewController::AddAnnouncers(const LevelViewConfig& config, bool isNewSawVisual) {
     using Place = BaseAnnouncerController::Place;
     auto* gardenersBag = GetLevelViewController<LevelGardenersBagItemsViewController>();
     if (config.experienceAnnouncerPrefab)
@@ -88,8 +88,9 @@ void LevelViewController::AddAnnouncers(const LevelViewConfig& config) {
         Add<LevelChangedAnnouncerController>(config.levelChangedAnnouncerPrefab,
                                              Place{config.levelChangedAnnouncerBaseOffset}, gardenersBag);
     if (config.powerUpAnnouncerPrefab)
-        Add<PowerUpEffectsController>(config.powerUpEffectHandlerPrefab, config.powerUpAnnouncerPrefab,
-                                      Place{config.powerUpAnnouncerBaseOffset});
+        Add<PowerUpEffectsController>(
+            isNewSawVisual ? config.newPowerUpEffectHandlerPrefab : config.powerUpEffectHandlerPrefab,
+            config.powerUpAnnouncerPrefab, Place{config.powerUpAnnouncerBaseOffset});
     if (config.notEnoughPlayerLevelAnnouncerControllerConfig.announcerPrefab)
         Add<NotEnoughPlayerLevelAnnouncerController>(config.notEnoughPlayerLevelAnnouncerControllerConfig);
 }

@@ -34,7 +34,7 @@ public:
 private:
     const Game::LevelVisualPreset& BuildIslands(const Game::LevelViewSettings& settings,
                                                 const LevelViewConfig& config, CameraController& camera);
-    void AddAnnouncers(const LevelViewConfig& config);
+    void AddAnnouncers(const LevelViewConfig& config, bool isNewSawVisual);
     template <class T, class... Args> void Add(Args&&... args) {
         levelViewControllers.push_back(std::make_unique<T>(std::forward<Args>(args)...));
     }
