@@ -28,7 +28,7 @@ void TentacleFrames::Created() {
 void TentacleFrames::Add(const std::string& name, Vec3 place, SceneObject& labels) {
     const Asset<Animations::SplineFrames> authored = "samples/tentacle/frames/" + name;
     const Animations::SplineFrames frames =
-        authored->Turned(1, name == "catch" ? 90 : 0); // seen from its side
+        authored->Turned(1, name == "catch" ? -90 : 0); // seen from its side
     Set& set = sets.emplace_back(Set{{frames, {}, {}}, {}, {}, {}, AddText(labels, name, 34), place});
     set.name->GetRectTransform().SetAnchors(Vec2(0), Vec2(0));
     set.name->GetRectTransform().SetSizeDelta({400, 50});

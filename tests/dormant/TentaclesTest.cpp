@@ -110,6 +110,12 @@ TEST_F(TentaclesTest, TubesOfAnyLengthShareAnUpdater) {
     EXPECT_EQ(first.MeshGenerationInfo().mesh->GetData().positions.size(), 10u * 10);
 }
 
+TEST(SplineFramesTest, TurnFromRightToForwardAndMirroredOnesBack) {
+    const Animations::SplineFrames frames{{{{1, 0, 0}}}};
+    for (const float x : {1.0f, -1.0f})
+        EXPECT_LT(glm::distance(frames.Turned(x, 90).frames[0][0], Vec3(0, 0, 1)), 1e-5f) << x;
+}
+
 TEST(SplineMeshGeneratorTest, TubesAreClosedAndSeenFromOutside) {
     struct Case {
         SplineMeshGenerator::Settings settings;

@@ -8,8 +8,8 @@ namespace Game::HandTentacles {
 void HandFinalCatchAnimation::StartAnimation(Vec3 startLocalPosition, Vec3 endLocalPosition) {
     animationTime = 0;
     const float x = settings.shouldInverse ? -1 : 1;
-    // Mirrored frames turn the other way, too.
-    const float angle = x * SplineLerper::AngleToTarget(startLocalPosition, endLocalPosition);
+    // Frames turn against the sense of this angle, and mirrored ones the other way.
+    const float angle = -x * SplineLerper::AngleToTarget(startLocalPosition, endLocalPosition);
     splineAnimationController = settings.splineAnimationSettingsBehaviour->CreateController(x, angle);
     tempPositions.resize(std::size_t(splineAnimationController->KnobsCount()));
     resultPositions.resize(tempPositions.size());

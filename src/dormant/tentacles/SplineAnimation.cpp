@@ -1,5 +1,6 @@
 #include "dormant/tentacles/SplineAnimation.h"
 
+#include "dormant/extensions/VectorExtensions.h"
 #include "engine/scene/RecordFile.h"
 
 #include <cmath>
@@ -8,9 +9,9 @@ namespace Game::HandTentacles::Animations {
 
 SplineFrames SplineFrames::Turned(float xScaleCoefficient, float angle) const {
     SplineFrames turned = *this;
-    const Quat rotation = AngleAxis(xScaleCoefficient * angle, Up);
+    const float turn = xScaleCoefficient * angle * DegreesToRadians;
     for (SplinePositions& knots : turned.frames)
-        for (Vec3& knot : knots) knot = rotation * (knot * Vec3(xScaleCoefficient, 1, 1));
+        for (Vec3& knot : knots) knot = RotatePointByYAxis(knot * Vec3(xScaleCoefficient, 1, 1), turn);
     return turned;
 }
 

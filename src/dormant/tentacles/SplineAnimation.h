@@ -13,7 +13,8 @@ using SplinePositions = std::vector<Vec3>;
 struct SplineFrames {
     std::vector<SplinePositions> frames;
 
-    /// Mirrored in x where the coefficient is −1, then turned about the vertical axis, in degrees.
+    /// Mirrored in x where the coefficient is −1, then turned in degrees: from +x to +z, mirrored ones
+    /// back.
     SplineFrames Turned(float xScaleCoefficient, float angle) const;
     BOOST_DESCRIBE_CLASS(SplineFrames, (), (frames), (), ())
 };
