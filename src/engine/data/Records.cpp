@@ -102,8 +102,10 @@ template <class T> void Detail::ReadPlain(const Json& json, T& value, RecordRead
 }
 template void Detail::ReadPlain(const Json& json, int& value, RecordReading& reading);
 template void Detail::ReadPlain(const Json& json, unsigned& value, RecordReading& reading);
+template void Detail::ReadPlain(const Json& json, std::int8_t& value, RecordReading& reading);
 template void Detail::ReadPlain(const Json& json, std::uint8_t& value, RecordReading& reading);
 template void Detail::ReadPlain(const Json& json, std::int64_t& value, RecordReading& reading);
+template void Detail::ReadPlain(const Json& json, std::uint64_t& value, RecordReading& reading);
 
 bool Detail::ReadKey(const std::string& text, const FieldToRead& key, RecordReading& reading) {
     std::int64_t number = 0;

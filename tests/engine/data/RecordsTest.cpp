@@ -84,6 +84,21 @@ TEST(Records, TakeSeveralForms) {
     EXPECT_EQ(tree.name, "grass");
 }
 
+template <class... Numbers> void ExpectWholeRangeOf() {
+    const auto expectBack = [](auto number) {
+        RecordReading reading;
+        decltype(number) copy = 1;
+        FromJson(ToJson(number), copy, reading);
+        EXPECT_EQ(copy, number);
+    };
+    (expectBack(std::numeric_limits<Numbers>::min()), ...);
+    (expectBack(std::numeric_limits<Numbers>::max()), ...);
+}
+
+TEST(Records, HoldEachKindOfWholeNumberFromEndToEnd) {
+    ExpectWholeRangeOf<std::int8_t, std::uint8_t, int, unsigned, std::int64_t, std::uint64_t>();
+}
+
 TEST(Records, KeepTheirDefaultWhereAValueIsWrong) {
     const std::pair<const char*, const char*> cases[] = {
         {R"({"age":"4"})", "age: expected a whole number"},
