@@ -136,6 +136,17 @@ TEST_F(StoredJsonTest, DatesAreReadFromBothForms) {
     }
 }
 
+TEST_F(StoredJsonTest, CurvesKeepTheirShape) {
+    const std::string stored =
+        R"({"__type":"AnimationCurve","keys":[{"inTangent":0.5,"outTangent":-2,"inWeight":0,"outWeight":0.75,)"
+        R"("weightedMode":2,"time":3,"value":1}]})";
+    const std::string authored = R"({"keys":[{"time":3,"value":1,"inSlope":0.5,"outSlope":-2,)"
+                                 R"("outWeight":0.75,"weightedMode":"Out"}]})";
+    for (const std::string& text : {stored, authored})
+        EXPECT_EQ(QorJson::ToJson(QorJson::GetFromJson<Curve>(text)), stored);
+    EXPECT_THAT(errors, ElementsAre());
+}
+
 TEST_F(StoredJsonTest, AValueMayBeReadLater) {
     JsonValue<int> later("x", 5, false);
     EXPECT_EQ(errors.size(), 0u);

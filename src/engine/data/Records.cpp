@@ -1,6 +1,6 @@
 #include "engine/data/Records.h"
 
-#include "engine/data/Json.h"
+#include "engine/data/RecordWriting.h"
 
 #include <charconv>
 #include <cmath>
@@ -180,6 +180,35 @@ void RecordCodec<Color>::Read(const Json& json, Color& color, RecordReading& rea
     if (text.size() == 7) value = value << 8 | 0xFF;
     color = {float(value >> 24) / 255, float(value >> 16 & 0xFF) / 255, float(value >> 8 & 0xFF) / 255,
              float(value & 0xFF) / 255};
+}
+
+Json RecordCodec<Curve>::Write(const Curve& curve) {
+    return {{"__type", "AnimationCurve"}, {"keys", ToJson(curve.keys)}};
+}
+
+void RecordCodec<Curve>::Read(const Json& json, Curve& curve, RecordReading& reading) {
+    if (json.is_null()) return;
+    std::string type;
+    Detail::FieldsToRead fields;
+    fields("keys", curve.keys);
+    fields("__type", type);
+    Detail::ReadFields(json, fields, reading);
+}
+
+Json RecordCodec<Curve::Key>::Write(const Curve::Key& key) {
+    return {{"inTangent", ToJson(key.inSlope)}, {"outTangent", ToJson(key.outSlope)},
+            {"inWeight", ToJson(key.inWeight)}, {"outWeight", ToJson(key.outWeight)},
+            {"weightedMode", key.weightedMode}, {"time", ToJson(key.time)},
+            {"value", ToJson(key.value)}};
+}
+
+void RecordCodec<Curve::Key>::Read(const Json& json, Curve::Key& key, RecordReading& reading) {
+    if (json.is_null()) return;
+    Detail::FieldsToRead fields;
+    ForEachField(key, fields);
+    fields("inTangent", key.inSlope);
+    fields("outTangent", key.outSlope);
+    Detail::ReadFields(json, fields, reading);
 }
 
 } // namespace Engine

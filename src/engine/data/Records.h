@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/data/RecordCodec.h"
-#include "engine/math/Math.h"
+#include "engine/math/Curve.h"
 
 #include <array>
 #include <boost/describe.hpp>
@@ -257,6 +257,17 @@ template <> struct RecordCodec<Vec4> : VectorCodec<Vec4, 4> {};
 template <> struct RecordCodec<Color> {
     static Json Write(const Color& color);
     static void Read(const Json& json, Color& color, RecordReading& reading);
+};
+
+/// Curves are written as {"__type":"AnimationCurve","keys":[…]}, where slopes are called tangents. Both names
+/// are read.
+template <> struct RecordCodec<Curve> {
+    static Json Write(const Curve& curve);
+    static void Read(const Json& json, Curve& curve, RecordReading& reading);
+};
+template <> struct RecordCodec<Curve::Key> {
+    static Json Write(const Curve::Key& key);
+    static void Read(const Json& json, Curve::Key& key, RecordReading& reading);
 };
 
 } // namespace Engine

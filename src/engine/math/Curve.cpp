@@ -4,6 +4,34 @@
 
 namespace Engine {
 
+namespace {
+
+float Reach(const Curve::Key& key, Curve::WeightedMode side, float weight) {
+    const bool isWeighted = key.weightedMode == side || key.weightedMode == Curve::WeightedMode::Both;
+    return isWeighted ? Clamp01(weight) : 1 / 3.0f;
+}
+
+float Bezier(float t, float from, float leaving, float arriving, float to) {
+    const float rest = 1 - t;
+    return rest * rest * (rest * from + 3 * t * leaving) + t * t * (3 * rest * arriving + t * to);
+}
+
+/// Between two keys of which one has weights: time is a curve, too, that never runs back.
+float WeightedAt(const Curve::Key& a, const Curve::Key& b, float time) {
+    const float span = b.time - a.time, leaving = Reach(a, Curve::WeightedMode::Out, a.outWeight),
+                arriving = Reach(b, Curve::WeightedMode::In, b.inWeight);
+    float from = 0, to = 1;
+    for (int step = 0; step < 24; ++step) {
+        const float middle = (from + to) / 2;
+        const bool isBefore = Bezier(middle, 0, leaving, 1 - arriving, 1) * span < time - a.time;
+        (isBefore ? from : to) = middle;
+    }
+    return Bezier(from, a.value, a.value + leaving * span * a.outSlope, b.value - arriving * span * b.inSlope,
+                  b.value);
+}
+
+} // namespace
+
 Curve Curve::Linear(float fromValue, float toValue) {
     const float slope = toValue - fromValue;
     return {{{0, fromValue, slope, slope}, {1, toValue, slope, slope}}};
@@ -29,6 +57,8 @@ float Curve::At(float time) const {
     if (next == keys.begin()) return keys.front().value;
     if (next == keys.end()) return keys.back().value;
     const Key &a = next[-1], &b = *next;
+    if (a.weightedMode != WeightedMode::None || b.weightedMode != WeightedMode::None)
+        return WeightedAt(a, b, time);
     const float span = b.time - a.time, t = (time - a.time) / span, t2 = t * t, t3 = t2 * t;
     return (2 * t3 - 3 * t2 + 1) * a.value + (t3 - 2 * t2 + t) * span * a.outSlope +
            (3 * t2 - 2 * t3) * b.value + (t3 - t2) * span * b.inSlope;

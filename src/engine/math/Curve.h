@@ -2,16 +2,25 @@
 
 #include "engine/math/Math.h"
 
+#include <boost/describe/enum.hpp>
 #include <vector>
 
 namespace Engine {
 
 /// A value over time through cubic keys, constant before the first key and after the last.
 struct Curve {
+    /// On which sides of a key its own weights hold.
+    enum class WeightedMode { None, In, Out, Both };
+    BOOST_DESCRIBE_NESTED_ENUM(WeightedMode, None, In, Out, Both)
+
     struct Key {
         float time = 0, value = 0;
         float inSlope = 0, outSlope = 0;
-        BOOST_DESCRIBE_CLASS(Key, (), (time, value, inSlope, outSlope), (), ())
+        /// How far a slope reaches on the way to the neighbour, from 0 to 1; a third where no weight holds.
+        float inWeight = 0, outWeight = 0;
+        WeightedMode weightedMode = WeightedMode::None;
+        BOOST_DESCRIBE_CLASS(Key, (), (time, value, inSlope, outSlope, inWeight, outWeight, weightedMode), (),
+                             ())
     };
     std::vector<Key> keys;
 
