@@ -10,7 +10,7 @@
 #include <limits>
 
 using namespace NuviKitInternal;
-using testing::ElementsAre, testing::HasSubstr;
+using testing::ElementsAre, testing::HasSubstr, testing::Not;
 namespace fs = std::filesystem;
 
 namespace {
@@ -158,10 +158,12 @@ TEST_F(LocalNativeSideTest, WritesDownWhatItHears) {
     Start();
     clock.Advance(0.1f);
     kit->trackScreen("game");
+    EXPECT_GT(kit->Ask<int>("getFreeMemory"), 0);
     kit->TrackEvent("found", {.extra1 = (folder / "cache/a.png").string()});
     const std::string lines = Engine::ReadFile(folder / "services.jsonl").value_or("");
     EXPECT_THAT(lines, HasSubstr(R"({"t":0.1,"call":"trackScreen","screen":"game"})"));
     EXPECT_THAT(lines, HasSubstr(R"({"t":0.1,"call":"trackEvent","name":"found","extra1":"cache/a.png"})"));
+    EXPECT_THAT(lines, Not(HasSubstr("getFreeMemory"))) << "it only asked";
 
     fs::resize_file(folder / "services.jsonl", 5'000'001);
     Start();

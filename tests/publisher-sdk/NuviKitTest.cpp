@@ -44,8 +44,10 @@ TEST_F(NuviKitTest, IsReadyWithTheLastStateAndTellsItsVersions) {
     native.callbacks->OnInitStateChanged(7, 1);
     EXPECT_TRUE(kit.isInitialized());
     EXPECT_THAT(native.Events("fps_routine"), SizeIs(1));
+    native.answers["getFreeMemory"] = 5'000'000'000;
     Play(20.1f);
     EXPECT_THAT(native.Events("fps"), SizeIs(1));
+    EXPECT_EQ(kit.GetPerfomanceManager().FreeMemory(), 5'000'000'000);
     EXPECT_THAT(Failures(), IsEmpty());
 }
 

@@ -7,6 +7,8 @@
 #include "publisher-sdk/native/Delivery.h"
 #include "publisher-sdk/sdk/NKLocalizationService.h"
 
+#include <unistd.h>
+
 #include <algorithm>
 #include <map>
 
@@ -29,6 +31,7 @@ const std::map<std::string_view, LocalNativeSide::Answer>& LocalNativeSide::Answ
     static const std::map<std::string_view, Answer> answers = {
         {"initIfNeeded", &Side::InitIfNeeded},
         {"getRuntimeInfo", &Side::GetRuntimeInfo},
+        {"getFreeMemory", &Side::GetFreeMemory},
         {"getPrioritizedLanguages", &Side::GetPrioritizedLanguages},
         {"getCurrentLanguage", &Side::GetCurrentLanguage},
         {"overrideSystemLanguage", &Side::OverrideSystemLanguage},
@@ -103,6 +106,10 @@ Json LocalNativeSide::GetRuntimeInfo(const Json&) {
                       {"deviceOs", "Linux"},
                       {"deviceModel", ""},
                       {"language", GetLanguages().front()}});
+}
+
+Json LocalNativeSide::GetFreeMemory(const Json&) {
+    return sysconf(_SC_AVPHYS_PAGES) / (1024 * 1024 / sysconf(_SC_PAGESIZE)); // MB
 }
 
 std::vector<std::string> LocalNativeSide::GetLanguages() const {

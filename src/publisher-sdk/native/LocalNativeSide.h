@@ -38,6 +38,7 @@ private:
     void DeliverTexts();
 
     Json GetRuntimeInfo(const Json&);
+    Json GetFreeMemory(const Json&);
     std::vector<std::string> GetLanguages() const;
     Json GetPrioritizedLanguages(const Json&) { return GetLanguages(); }
     Json GetCurrentLanguage(const Json&) { return GetLanguages().front(); }

@@ -128,6 +128,8 @@ public:
         const Json answer = AskForJson(method, arguments);
         if constexpr (std::is_same_v<T, bool>)
             return answer.is_boolean() && answer.template get<bool>();
+        else if constexpr (std::is_integral_v<T>)
+            return answer.is_number_integer() ? answer.template get<T>() : T();
         else
             return answer.is_string() ? answer.template get<T>() : T();
     }

@@ -48,6 +48,7 @@ void PerfomanceManager::Report() {
         samples.clear();
     }
     if (++reports % MemoryEvery == 0) kit.Call("trackAvailableMemory");
+    freeMemory = kit.Ask<std::int64_t>("getFreeMemory");
     frames = 0;
     sinceReport = 0;
 }

@@ -3,6 +3,7 @@
 #include "publisher-sdk/sdk/RemoteConfig.h"
 
 #include <array>
+#include <cstdint>
 #include <list>
 #include <map>
 
@@ -19,6 +20,8 @@ public:
     /// Begins to report; with the switch in `runtime` it also looks for spikes.
     void Start(const RCRuntimeDTO& runtime);
     void Update(float frameTime);
+    /// Of the device, in MB, as the native side told it with the last report.
+    std::int64_t FreeMemory() const { return freeMemory; }
 
     /// Closes an open tag of that name first.
     void StartTag(const std::string& name, const std::string& extra);
@@ -44,6 +47,7 @@ private:
     bool isReporting = false, isSampling = false;
     int minRate = 20, minSpikes = 4;
     int frames = 0, reports = 0;
+    std::int64_t freeMemory = 0;
     double time = 0, sinceReport = 0, sinceSample = 0, smoothedFrameTime = 1.0 / 60;
     std::string samples; // since the last report
     std::list<TagItem> tags;
