@@ -148,9 +148,12 @@ TEST_F(CrossPromoTest, HidesABoxWhoseFilmIsBroken) {
     EXPECT_EQ(native.Events("cross_error").size(), 1u);
 }
 
-TEST_F(CrossPromoTest, TellsWhetherABoxIsLargeEnough) {
+TEST_F(CrossPromoTest, SeesToItThatABoxIsLargeEnough) {
     CrossPromo& box = MakeBox();
+    box.GetObject().Get<Engine::RectTransform>()->SetSizeDelta({100, 600});
     auto& resizer = box.GetObject().Add<PromoBoxResizer>();
+    EXPECT_EQ(resizer.status, "Ref 1080×1920 (Canvas) | need ≥ 473 px | current 473×600 px | OK");
+    EXPECT_TRUE(resizer.wasResized);
     box.GetObject().Get<Engine::RectTransform>()->SetSizeDelta({480, 472});
     resizer.Recalculate();
     EXPECT_EQ(resizer.status, "Ref 1080×1920 (Canvas) | need ≥ 473 px | current 480×472 px | TOO SMALL");

@@ -3,8 +3,6 @@
 #include "engine/scene/ComponentType.h"
 #include "publisher-sdk/sdk/NuviKit.h"
 
-#include <cmath>
-
 COMPONENT(CrossPromo)
 COMPONENT(PromoBoxResizer)
 
@@ -28,23 +26,35 @@ void CrossPromo::Show() {
 
 void CrossPromo::Hide() { NuviKit::Instance()->crossPromo.Hide(); }
 
+void PromoBoxResizer::Created() {
+    Recalculate();
+    auto* rect = GetObject().Get<Engine::RectTransform>();
+    if (!rect || !autoResizeOnAdd) return;
+    const Engine::Vec2 size = rect->GetSize(), least(NeededSize());
+    const Engine::Vec2 newSize = increase ? glm::max(size, least) : least;
+    if (newSize == size) return;
+    rect->SetSize(newSize);
+    wasResized = true;
+    Recalculate();
+}
+
 void PromoBoxResizer::Recalculate() {
     const auto* rect = GetObject().Get<Engine::RectTransform>();
     if (!rect) {
         status = "RectTransform not found";
         return;
     }
-    const auto text = [](float number) { return std::to_string(int(number)); };
     const auto* canvas = GetObject().GetAbove<Engine::Canvas>();
-    const Engine::Vec2 reference = overrideReferenceResolution ? overrideRes
-                                   : canvas                    ? canvas->referenceSize
-                                                               : Engine::Vec2(1440, 2960);
-    const char* source = overrideReferenceResolution ? "override"
-                         : canvas                    ? "Canvas"
-                                                     : "fallback (1440×2960)";
-    const float needed = std::ceil(reference.x * MinLogicalSize / BaselineWidth - 0.25f);
+    while (canvas && !canvas->IsRoot()) canvas = canvas->GetObject().GetParent()->GetAbove<Engine::Canvas>();
+    refRes = overrideReferenceResolution ? overrideRes
+             : canvas                    ? canvas->referenceSize
+                                         : Engine::Vec2(1440, 2960);
+    refSource = overrideReferenceResolution ? "override" : canvas ? "Canvas" : "fallback (1440×2960)";
+    minPx = refRes.x * MinLogicalSize / BaselineWidth;
+
+    const auto text = [](float number) { return std::to_string(int(number)); };
     const Engine::Vec2 size = glm::floor(rect->GetSize() + 0.25f);
-    status = "Ref " + text(reference.x) + "×" + text(reference.y) + " (" + source + ") | need ≥ " +
-             text(needed) + " px | current " + text(size.x) + "×" + text(size.y) + " px | " +
-             (std::min(size.x, size.y) < needed ? "TOO SMALL" : "OK");
+    status = "Ref " + text(refRes.x) + "×" + text(refRes.y) + " (" + refSource + ") | need ≥ " +
+             text(NeededSize()) + " px | current " + text(size.x) + "×" + text(size.y) + " px | " +
+             (std::min(size.x, size.y) < NeededSize() ? "TOO SMALL" : "OK");
 }

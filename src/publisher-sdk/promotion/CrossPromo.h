@@ -3,6 +3,8 @@
 #include "engine/ui/Canvas.h"
 #include "publisher-sdk/promotion/VideoPlayer.h"
 
+#include <cmath>
+
 namespace Engine {
 class Clickable;
 }
@@ -27,18 +29,29 @@ private:
     BOOST_DESCRIBE_CLASS(CrossPromo, (), (text, videoPlayer, button), (), ())
 };
 
-/// Tells whether a promotion box is large enough to be seen on every screen.
+/// Sees to it that a promotion box is large enough on every screen.
 class PromoBoxResizer final : public Engine::Component {
 public:
     static constexpr float MinLogicalSize = 140, BaselineWidth = 320;
 
+    bool autoResizeOnAdd = true; // to the least size, as soon as it is there
+    bool increase = true;        // only if that makes it larger
     bool overrideReferenceResolution = false;
     Engine::Vec2 overrideRes{1440, 2960};
 
+    // What came of the last check
+    Engine::Vec2 refRes{0}; // the size that its screen is laid out for
+    std::string refSource;  // where that comes from
+    float minPx = 0;        // the least length of a side
     std::string status;
+    bool wasResized = false;
 
+    void Created() override;
     void Recalculate();
 
 private:
-    BOOST_DESCRIBE_CLASS(PromoBoxResizer, (), (overrideReferenceResolution, overrideRes), (), ())
+    float NeededSize() const { return std::ceil(minPx - 0.25f); }
+
+    BOOST_DESCRIBE_CLASS(PromoBoxResizer, (),
+                         (autoResizeOnAdd, increase, overrideReferenceResolution, overrideRes), (), ())
 };
