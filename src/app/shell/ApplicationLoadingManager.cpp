@@ -51,6 +51,7 @@ void ApplicationLoadingManager::RunProgress() {
     GetWorld()
         .tweens
         .To(0.0f, 0.96f, screen.minLoadTime, [this](float progress) { screen.SetVisualProgress(progress); })
+        .SetId(HIDE_CANVAS_TWEEN_ID)
         .Link(GetObject())
         .OnComplete([this] { isEnded = true; });
 }

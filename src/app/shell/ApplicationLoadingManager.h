@@ -12,6 +12,7 @@ namespace Game {
 /// application composed and its first scene opened behind the loading screen, and lets that fade.
 class ApplicationLoadingManager final : public Component {
 public:
+    static constexpr char HIDE_CANVAS_TWEEN_ID[] = "hide_canvas"; // the run of the bar
     static constexpr char TUTORIAL_NAME[] = "tutorial_name";
     static constexpr char START_LOADING[] = "start_loading";
     static constexpr char FINISH_LOADING[] = "finish_loading";

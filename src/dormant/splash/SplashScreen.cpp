@@ -27,6 +27,7 @@ void SplashScreen::StartLoading() {
     GetWorld()
         .tweens
         .To(0.0f, 0.96f, screen.minLoadTime, [this](float progress) { screen.SetVisualProgress(progress); })
+        .SetId(Steps::HIDE_CANVAS_TWEEN_ID)
         .Link(GetObject())
         .OnComplete([this] { isEnded = true; });
 }
