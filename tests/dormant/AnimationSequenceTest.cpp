@@ -1,4 +1,5 @@
 #include "dormant/animations/BaseAnimationSequence.h"
+#include "dormant/animations/IdleState.h"
 #include "dormant/animations/VignetteAnimation.h"
 #include "tests/RunWorld.h"
 #include "ui/animations/ScaleAnimation.h"
@@ -62,6 +63,31 @@ TEST(Vignette, ShinesUpInRoundsWithRestsBetween) {
     vignette.Stop();
     RunWorld(world, 0.0625f, 0.0625f);
     EXPECT_EQ(image.color.a, 0);
+}
+
+TEST(IdleState, BeginsOnceAndThenOnlyChangesItsSpeed) {
+    struct : View::Units::IModelAnimations {
+        std::string clip;
+        std::vector<float> starts;
+        float speed = 0;
+        std::string CurrentClip(int) const override { return clip; }
+        void Play(int, const std::string& newClip, float time) override {
+            clip = newClip;
+            starts.push_back(time);
+        }
+        void SetSpeed(int, float newSpeed) override { speed = newSpeed; }
+    } model;
+    View::Units::IdleState idle(model, 0);
+    idle.idleAnimationClip = "sway";
+    idle.Enter();
+    EXPECT_EQ(model.speed, 1);
+    idle.speed = 2;
+    idle.Enter();
+    EXPECT_EQ(model.speed, 2);
+    EXPECT_EQ(model.starts.size(), 1u);
+    model.clip = "jump";
+    idle.Enter();
+    EXPECT_NE(model.starts.front(), model.starts.back()) << "each time at a moment of its own";
 }
 
 } // namespace
