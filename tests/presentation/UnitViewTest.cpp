@@ -109,9 +109,13 @@ TEST_F(UnitViewTest, FactoryTellsWhatHappensInOrder) {
     Unit& tree = Make("tree"); // appears with the first look at it
     EXPECT_THAT(events, ElementsAre("created"));
     Show(tree);
+    factory.OnlyDestroyUnit(tree);
+    EXPECT_THAT(events, ElementsAre("created", "spawned", "ends"));
+    EXPECT_THAT(factory.GetUnitsCashed(), ElementsAre(&tree));
+    events.clear();
     factory.DestroyUnit(tree);
     factory.DestroyUnit(tree);
-    EXPECT_THAT(events, ElementsAre("created", "spawned", "ends", "despawned"));
+    EXPECT_THAT(events, ElementsAre("ends", "despawned"));
 
     events.clear();
     Unit& grass = MakeField("grass_field", 2); // keeps its view, and its stubble

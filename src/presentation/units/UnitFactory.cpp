@@ -29,7 +29,7 @@ void UnitFactory::SpawnViewFor(Unit& unit) {
 
 void UnitFactory::DestroyUnit(Unit& unit, bool shouldDespawn) {
     if (!unit.MarkDestroyed()) return;
-    OnUnitPreDestroyed.Raise(unit);
+    OnlyDestroyUnit(unit);
     std::erase(createdUnitsCore, &unit);
     if (shouldDespawn) DespawnUnit(unit.View());
 }
@@ -54,7 +54,7 @@ void UnitFactory::DespawnAll() {
     for (Unit* unit : std::exchange(createdUnitsCore, {})) {
         if (!unit->MarkDestroyed()) continue;
         unit->DisconnectView();
-        OnUnitPreDestroyed.Raise(*unit);
+        OnlyDestroyUnit(*unit);
     }
     for (const Ref<UnitBehaviour>& view : std::exchange(createdUnits, {})) {
         if (!view) continue;

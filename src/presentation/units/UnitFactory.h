@@ -22,6 +22,8 @@ public:
     Unit& CreateUnit(const UnitConfig& config, Vec3 position) override;
     void DestroyUnit(Unit& unit) override { DestroyUnit(unit, true); }
     void DestroyUnit(Unit& unit, bool shouldDespawn);
+    /// Has everybody let go of the unit, which stays where it is until it is destroyed.
+    void OnlyDestroyUnit(Unit& unit) { OnUnitPreDestroyed.Raise(unit); }
     void DespawnUnit(IUnitGameObject* view) override;
     const std::vector<Unit*>& GetUnitsCashed() const override { return createdUnitsCore; }
 

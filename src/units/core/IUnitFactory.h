@@ -11,7 +11,7 @@ public:
     virtual ~IUnitFactory() = default;
 
     Event<Unit&> OnUnitCreated;
-    /// Once for each unit; its view is still there.
+    /// To let go of a unit; its view is still there. It may come again for one that was let go before.
     Event<Unit&> OnUnitPreDestroyed;
 
     virtual Unit& CreateUnit(const UnitConfig& config, Vec3 position) = 0;
