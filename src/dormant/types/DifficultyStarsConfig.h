@@ -5,6 +5,7 @@
 
 namespace Game {
 
+/// The stars of one difficulty, for where a list holds them.
 struct DifficultyStarsConfig {
     DifficultyType difficulty{};
     StarsConfig stars;
