@@ -11,7 +11,7 @@
 #include <unistd.h>
 
 using namespace NuviKitInternal;
-using testing::ElementsAre, testing::IsEmpty;
+using testing::ElementsAre, testing::IsEmpty, testing::Not;
 namespace fs = std::filesystem;
 
 namespace {
@@ -137,6 +137,21 @@ TEST_F(CrossPromoTest, ReportsATapAndOpensOnlySafeAddresses) {
     box.Show();
     box.button->OnClick.Raise();
     EXPECT_THAT(opened, ElementsAre("Would open https://store.invalid/"));
+}
+
+TEST_F(CrossPromoTest, LeadsToTheCatalogueWhereALineHasOne) {
+    web.answers["v1"] = R"({"lines":[{"external_id":"hill","app_title":"Hill","creative_type":"video",
+        "creative_url":"//w/film.png","click_url":"//w/click","hasCatalog":true,"catalogParams":"row=2"}]})";
+    Start();
+    CrossPromo& box = MakeBox();
+    box.Show();
+    EXPECT_EQ(native.calls.back().arguments.dump(), R"({"sourceType":"crosspromo"})");
+    for (int click = 1; click <= 2; ++click) {
+        box.button->OnClick.Raise();
+        EXPECT_EQ(native.Count("showNuviCatalogue"), click);
+    }
+    EXPECT_EQ(native.calls.back().arguments.dump(), R"({"placement":"crosspromo","catalogParams":"row=2"})");
+    EXPECT_THAT(web.asked, Not(testing::Contains("click")));
 }
 
 TEST_F(CrossPromoTest, HidesABoxWhoseFilmIsBroken) {

@@ -18,6 +18,7 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr char Prefix[] = "crosspromo_", OldPrefix[] = "nuvipromo_", Film[] = ".mp4";
+constexpr char CataloguePlacement[] = "crosspromo";
 constexpr std::size_t LargestCreative = 20'000'000; // bytes
 
 std::string Escape(const std::string& text) {
@@ -208,6 +209,7 @@ void CrossPromoService::Show(Engine::SceneObject* newBox, Engine::Clickable* but
     }
     Track("cross_show", line.app_title, line.external_id);
     LogOfPromotion("Show: " + line.app_title + " - " + line.external_id);
+    if (line.hasCatalog) kit.Call("trackNuviCatalogueOffer", {{"sourceType", CataloguePlacement}});
     kit.config.network->Send({.address = line.impression_url, .timeout = 5}, [](const std::string& answer,
                                                                                 const std::string& error) {
         LogOfPromotion(error.empty() ? answer : "TrackImpression NetworkError: " + error);
@@ -225,9 +227,12 @@ void CrossPromoService::Hide() {
 
 void CrossPromoService::Click() {
     if (!box || !box->IsActive() || isClickProcessing || lines.empty()) return;
-    isClickProcessing = true;
     const CrossPromoResponseLine line = lines[std::size_t(currentLine)];
     Track("cross_click", line.app_title, line.external_id);
+    if (line.hasCatalog)
+        return kit.Call("showNuviCatalogue",
+                        {{"placement", CataloguePlacement}, {"catalogParams", line.catalogParams}});
+    isClickProcessing = true;
     constexpr std::string_view alphabet = "0123456789qwertyuiopasdfghjklzxcvbnmQWERTYUIOPASDFGHJKLZXCVBNM";
     std::string clickId;
     for (int i = 0; i < 10; ++i) clickId += alphabet[std::size_t(random.Int(0, int(alphabet.size())))];

@@ -18,9 +18,12 @@ namespace NuviKitInternal {
 struct CrossPromoResponseLine {
     std::string external_id, app_title, app_store_id, app_scheme, click_url, impression_url, result_url,
         creative_text, creative_button, creative_type, creative_url;
+    bool hasCatalog = false; // it leads to the publisher's catalogue instead of a store
+    std::string catalogParams;
     BOOST_DESCRIBE_CLASS(CrossPromoResponseLine, (),
                          (external_id, app_title, app_store_id, app_scheme, click_url, impression_url,
-                          result_url, creative_text, creative_button, creative_type, creative_url),
+                          result_url, creative_text, creative_button, creative_type, creative_url, hasCatalog,
+                          catalogParams),
                          (), ())
 
     bool WasLoaded = false; // the creative lies in the cache
