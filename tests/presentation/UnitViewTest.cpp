@@ -69,6 +69,17 @@ TEST_F(UnitViewTest, PooledViewKeepsNothingOfItsLastUnit) {
     }
 }
 
+TEST_F(UnitViewTest, LooseFruitFallsAlsoWithAViewThatHungInATree) {
+    Unit& hanging = Make("apple", 0, {0, 3, 0});
+    hanging.rigidbody.SetKinematic(true);
+    UnitBehaviour& view = Show(hanging);
+    factory.DespawnUnit(&view);
+    Unit& loose = Make("apple", 0, {0, 3, 0});
+    ASSERT_EQ(&Show(loose), &view);
+    Run(2);
+    EXPECT_LT(loose.transform.Position().y, 2.5f);
+}
+
 TEST_F(UnitViewTest, EachUnitKeepsItsOwnFace) {
     const UnitTypeSerialized type{"views/balloon", {}};
     const auto faceOf = [&](const std::string& id) {

@@ -71,7 +71,10 @@ void UnitBehaviour::Connect(Unit& newUnit, IUpdateManager& updateManager) {
 
     unit = &newUnit;
     unit->transform.ConnectAndUpdateTransform(GetObject());
-    if (Body* body = Rigidbody()) unit->rigidbody.Connect(*body);
+    if (Body* body = Rigidbody()) {
+        RevertLater([body, isKinematic = body->isKinematic] { body->SetKinematic(isKinematic); });
+        unit->rigidbody.Connect(*body);
+    }
     SetCurrentMainScale(GetTransform().GetLocalScale());
     ApplyOverrides(unit->OverridesIndexes());
     for (Collider* collider : MainColliders()) collider->SetEnabled(true);
