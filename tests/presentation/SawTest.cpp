@@ -14,10 +14,8 @@ namespace {
 struct SawTest : UnitsRun {
     Unit& MakeSaw() {
         auto table = std::make_shared<PlayerUpgradeConfig>();
-        table->configs.resize(2);
+        for (int i = 0; i < 5; ++i) table->configs.push_back({.experiencesCount = 100 * i, .cutRadius = 2});
         table->configs[0].cutRadius = 1;
-        table->configs[1].cutRadius = 2;
-        table->configs[1].experiencesCount = 100;
         UnitConfig config("player", "units/player", {"views/saw_new", {}});
         config.AddDiContainerCreateAction([table](UnitContainer& unit) { unit.playerUpgrades = table; });
         return factory.CreateUnit(config, Vec3(0));
@@ -182,7 +180,7 @@ TEST_F(SawTest, SkinsChangeTheBladeAndGoWithoutATrace) {
     skins.SetDefaultSkin(PlayerSkinType::None);
     EXPECT_EQ(material(), "blade");
     skins.SetPlainBlade("blade_snow");
-    saw.GetUnitComponent<UnitLevelComponent>()->AddExperience(1000);
+    saw.GetUnitComponent<UnitLevelComponent>()->AddExperience(300);
     EXPECT_EQ(material(), "blade_snow") << "the next model wears it, too";
     skins.ChangeSkin(PlayerSkinType::PowerUp);
     EXPECT_EQ(material(), "blade_power_up");
@@ -190,6 +188,9 @@ TEST_F(SawTest, SkinsChangeTheBladeAndGoWithoutATrace) {
     EXPECT_EQ(material(), "blade_snow");
     skins.SetPlainBlade({});
     EXPECT_EQ(material(), "blade");
+    skins.SetPlainBlade("blade_snow");
+    saw.GetUnitComponent<UnitLevelComponent>()->AddExperience(100);
+    EXPECT_EQ(material(), "blade") << "a golden one stays golden";
     world.EndFrame();
     EXPECT_EQ(saw.View()->Object().GetAllBelow<SawRotateEffect>().size(), 0u);
 }

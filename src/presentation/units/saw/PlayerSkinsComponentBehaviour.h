@@ -18,7 +18,8 @@ public:
     void ChangeSkin(PlayerSkinType skinType);
     /// Also the one that `ResetToDefaultSkin` comes back to.
     void SetDefaultSkin(PlayerSkinType skinType);
-    /// Worn without a skin, until another unit takes the view; null for the model's own.
+    /// Worn without a skin, until another unit takes the view; null for the model's own. A model whose `None`
+    /// names materials keeps to these.
     void SetPlainBlade(Asset<Material> material);
     void ResetToDefaultSkin() { ChangeSkin(defaultSkin); }
     PlayerSkinType CurrentSkin() const { return currentSkin; }
