@@ -83,3 +83,34 @@ TEST_F(LevelSummaryTest, TellsWhatKeepsALevelFromBeingWon) {
             EXPECT_THAT(problems, IsEmpty()) << text;
     }
 }
+
+TEST(LevelSummary, TellsWhatLiesBesideTheLand) {
+    const std::pair<std::string, const char*> cases[] = {
+        {R"("visual": "beach_towel", "position": [6, 0.02, 0])", nullptr},
+        {R"("visual": "beach_towel", "position": [30, 0.02, 0])", nullptr}, // on the islet
+        {R"("visual": "beach_towel", "position": [10.5, 0.02, 0])",
+         "environment: beach_towel at 10.5, 0 hangs in"},
+        {R"("visual": "beach_towel", "position": [10.5, 0.02, 0], "scale": [0.1, 1, 0.1])",
+         "0.6 beyond the shore"},
+        {R"("visual": "sea_rock", "position": [12, -1.5, 0])", nullptr},
+        {R"("prefab": "scenery/sheep", "position": [8, 0, 0])", nullptr},
+        {R"("prefab": "scenery/sheep", "position": [12, 0, 0])",
+         "environment: scenery/sheep at 12, 0 hangs in"},
+    };
+    for (const auto& [thing, expected] : cases) {
+        SCOPED_TRACE(thing);
+        std::string error;
+        std::vector<std::string> problems;
+        const auto level = View::Level::ReadLevel(
+            Engine::ParseJson(R"({"environment": {"obstacles": [{)" + thing + R"(}], "generators": [
+                {"config": "main", "isRect": true, "size": [20, 20]},
+                {"config": "islet", "isRect": true, "size": [8, 8], "position": [30, 0, 0]}]}})",
+                              error),
+            "Test", problems);
+        View::Level::Summarize(*level, problems);
+        if (expected)
+            EXPECT_THAT(problems, ElementsAre(HasSubstr(expected)));
+        else
+            EXPECT_THAT(problems, IsEmpty());
+    }
+}

@@ -4,6 +4,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/scene/RecordFile.h"
 #include "level-content/islands/IslandWays.h"
+#include "level-content/islands/Overhang.h"
 #include "units/components/CuttableUnitComponent.h"
 #include "units/components/PlayerUpgradeConfig.h"
 #include "units/components/UnitLevelComponent.h"
@@ -126,6 +127,16 @@ std::string FindLostPieces(const Game::UnitsGroupConfig& group, const Game::Isla
            std::to_string(saw.size);
 }
 
+/// Empty where it lies on land, or needs none.
+std::string FindThingInTheAir(const Game::ObstacleLevelEnvironmentObject& thing,
+                              const std::vector<Game::Land>& lands) {
+    const float overhang = Game::FindOverhang(thing, lands);
+    if (overhang < 0.05f) return "";
+    return (thing.prefab ? thing.prefab.GetName() : thing.visual) + " at " + Rounded(thing.position.x) +
+           ", " + Rounded(thing.position.z) + " hangs in the air: it reaches " + Rounded(overhang) +
+           " beyond the shore";
+}
+
 } // namespace
 
 LevelSummary Summarize(const LevelBehaviourConfig& level, std::vector<std::string>& problems) {
@@ -148,6 +159,10 @@ LevelSummary Summarize(const LevelBehaviourConfig& level, std::vector<std::strin
         tell("environment", FindNarrowWay(*ways, grown));
     } else
         tell("environment", "there is no island to drive on");
+    const auto& islands = level.environment.generators;
+    const std::vector<Game::Land> lands(islands.begin(), islands.end());
+    for (const auto& thing : level.environment.obstacles)
+        tell("environment", FindThingInTheAir(thing, lands));
 
     const auto layout = level.CreateUnitsGroupAndGoalIds(true).unitsGroups;
     for (std::size_t i = 0; i < layout.size(); ++i) {

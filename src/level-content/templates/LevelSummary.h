@@ -16,8 +16,8 @@ struct LevelSummary {
     std::string tags;
 };
 
-/// Lays the level out, and adds to the problems what keeps it from being won, or its goals from being
-/// understood.
+/// Lays the level out, and adds to the problems what keeps it from being won, its goals from being
+/// understood, or what hangs in the air beside the land.
 LevelSummary Summarize(const LevelBehaviourConfig& level, std::vector<std::string>& problems);
 
 /// Reads a level with all that it names, and tells everything that is wrong with it. Nothing where the file
