@@ -114,6 +114,14 @@ TEST_F(EnvironmentBuilder, WallsStandBeyondEveryShore) {
     }
 }
 
+TEST(IslandGenerator, BoundsFollowItsPlaceAndTurn) {
+    IslandGenerator island{.position = {5, 1, 0}, .rotation = {0, 90, 0}};
+    island.pointOffsets = {{1, 0, 0}, {4, 0, 0}, {4, 0, 2}};
+    const Bounds bounds = island.GetWorldBounds();
+    EXPECT_LT(glm::distance(bounds.Min(), Vec3(5, 1, -4)), 1e-4f);
+    EXPECT_LT(glm::distance(bounds.Max(), Vec3(7, 1, -1)), 1e-4f);
+}
+
 TEST_F(EnvironmentBuilder, TheSeaKnowsTheWayToEveryShore) {
     for (const auto& [name, variant] : Variants) {
         SCOPED_TRACE(name);

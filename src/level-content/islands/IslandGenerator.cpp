@@ -71,4 +71,12 @@ bool IslandGenerator::ContainsWorldPoint(Vec3 worldPoint) const {
     return IsInsidePolygon(ToLocal(worldPoint), GetPoints()) && !IsOverCutout(worldPoint);
 }
 
+Bounds IslandGenerator::GetWorldBounds() const {
+    std::vector<Vec3> corners = GetPoints();
+    for (Vec3& corner : corners) corner = position + FromEuler(rotation) * corner;
+    Bounds bounds{corners.empty() ? position : corners.front()};
+    for (const Vec3 corner : corners) bounds.Include(corner);
+    return bounds;
+}
+
 } // namespace Game

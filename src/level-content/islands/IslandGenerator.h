@@ -40,6 +40,8 @@ struct IslandGenerator {
     /// On the island and over none of its holes; corners count as sharp.
     bool ContainsWorldPoint(Vec3 worldPoint) const;
     bool IsOverCutout(Vec3 worldPoint) const;
+    /// Around its corners.
+    Bounds GetWorldBounds() const;
 
     BOOST_DESCRIBE_CLASS(IslandGenerator, (),
                          (position, rotation, config, isRect, size, pointOffsets, cutouts, cornerSmooth,
