@@ -73,14 +73,14 @@ void AddHeart(World& world, const Game::LevelVisualPreset& look, Vec3 middle, Ve
     SceneObject& island = world.Instantiate(heart->GetRoot(), middle, NoRotation);
     auto& mesh = *island.Get<IslandMesher::IslandMeshBehaviour>();
     mesh.Generate();
-    IslandMesher::Shore shore;
+    Game::Land::Shore shore;
     for (const auto& point : mesh.GetMeshData()->sampledPoints) {
         const Vec3 foot = point.position + point.normal * 0.6f;
         shore.emplace_back(foot.x, foot.z);
     }
     SceneObject& sea = island.AddChild("Sea");
     sea.transform.SetLocalPosition({0, Game::SeaLevel, 0});
-    sea.Add<MeshRenderer>(std::make_shared<Mesh>(IslandMesher::MakeSea({shore})),
+    sea.Add<MeshRenderer>(std::make_shared<Mesh>(IslandMesher::MakeSea({Game::Land({shore})})),
                           std::vector<Asset<Material>>{look.waterMaterial});
     CutSea(sea, middle, halfSize);
     LayPuzzle(island, {0, 0.02f, 1.2f});

@@ -73,17 +73,17 @@ public:
     }
 
     /// Where the walls meet the water.
-    std::vector<IslandMesher::Shore> GetShores(const Mat4& place) const {
-        std::vector<IslandMesher::Shore> shores{GetShore(outline, place, 1)};
+    Land GetLand(const Mat4& place) const {
+        std::vector<Land::Shore> shores{GetShore(outline, place, 1)};
         for (const Spline& hole : holes) shores.push_back(GetShore(hole, place, -1));
-        return shores;
+        return Land(std::move(shores));
     }
 
 private:
-    IslandMesher::Shore GetShore(const Spline& spline, const Mat4& place, float side) const {
+    Land::Shore GetShore(const Spline& spline, const Mat4& place, float side) const {
         const IslandMesher::RimProfile profile(config.surfaceSettings, config.wallSettings);
         const float outwards = profile.GetOffsetAt(-SeaLevel) * side;
-        IslandMesher::Shore shore;
+        Land::Shore shore;
         for (const Vec3 point :
              SampleSplinePoints(spline, config.samplerSettings, IsSplineCW(spline) ? -outwards : outwards)) {
             const Vec3 placed = TransformPoint(place, point);
@@ -164,11 +164,10 @@ void AddObstacle(SceneObject& parent, const ObstacleLevelEnvironmentObject& obst
     object.Add<MeshRenderer>("models/" + obstacle.visual, std::vector<Asset<Material>>{"obstacle", "light"});
 }
 
-void AddSea(SceneObject& parent, const std::vector<IslandMesher::Shore>& shores,
-            const LevelVisualPreset& preset) {
+void AddSea(SceneObject& parent, const std::vector<Land>& lands, const LevelVisualPreset& preset) {
     SceneObject& sea = parent.AddChild("Sea");
     sea.transform.SetLocalPosition({0, SeaLevel, 0});
-    auto& renderer = sea.Add<MeshRenderer>(std::make_shared<Mesh>(IslandMesher::MakeSea(shores)),
+    auto& renderer = sea.Add<MeshRenderer>(std::make_shared<Mesh>(IslandMesher::MakeSea(lands)),
                                            std::vector<Asset<Material>>{preset.waterMaterial});
     renderer.castsShadow = false;
 }
@@ -179,7 +178,7 @@ SceneObject& BuildEnvironment(SceneObject& parent, const LevelEnvironment& envir
                               const LevelVisualPreset& preset, const LevelVariant& variant) {
     const Mirror mirror{variant.mirror};
     SceneObject& root = parent.AddChild("Environment");
-    std::vector<IslandMesher::Shore> shores;
+    std::vector<Land> lands;
     for (const IslandGenerator& generator : environment.generators) {
         if (generator.GetPoints().size() < 3) {
             Log::Warning("An island needs three corners at least");
@@ -191,11 +190,10 @@ SceneObject& BuildEnvironment(SceneObject& parent, const LevelEnvironment& envir
         island.transform.SetLocal(position, rotation, Vec3(1));
         const IslandBuilder builder(generator, mirror);
         builder.Build(island, preset);
-        for (auto& shore : builder.GetShores(Compose(position, rotation, Vec3(1))))
-            shores.push_back(std::move(shore));
+        lands.push_back(builder.GetLand(Compose(position, rotation, Vec3(1))));
     }
     for (const auto& obstacle : environment.obstacles) AddObstacle(root, obstacle, mirror);
-    AddSea(root, shores, preset);
+    AddSea(root, lands, preset);
     // What is turned first and then mirrored is the mirror image turned the other way.
     if (const auto& turn = variant.rotateAround)
         root.transform.RotateAround(mirror.Point(turn->pivot), Up, mirror.Angles({0, turn->yAngle, 0}).y);

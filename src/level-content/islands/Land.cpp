@@ -47,4 +47,10 @@ Rect Land::GetBounds() const {
     return bounds;
 }
 
+float GetWayToLand(const std::vector<Land>& lands, Vec2 point) {
+    float way = std::numeric_limits<float>::max();
+    for (const Land& land : lands) way = std::min(way, -land.DistanceToShore(point));
+    return way;
+}
+
 } // namespace Game

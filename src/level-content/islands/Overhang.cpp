@@ -24,13 +24,6 @@ std::vector<Vec3> GetPoints(const ObstacleLevelEnvironmentObject& thing) {
     return points;
 }
 
-/// Below 0 on land.
-float GetWayToLand(Vec3 point, const std::vector<Land>& lands) {
-    float way = std::numeric_limits<float>::max();
-    for (const Land& land : lands) way = std::min(way, -land.DistanceToShore({point.x, point.z}));
-    return way;
-}
-
 } // namespace
 
 float FindOverhang(const ObstacleLevelEnvironmentObject& thing, const std::vector<Land>& lands) {
@@ -39,7 +32,7 @@ float FindOverhang(const ObstacleLevelEnvironmentObject& thing, const std::vecto
     if (lands.empty() || std::ranges::any_of(points, [](Vec3 point) { return point.y < -Near; })) return 0;
     float overhang = 0;
     for (const Vec3 point : points)
-        if (point.y <= Near) overhang = std::max(overhang, GetWayToLand(point, lands));
+        if (point.y <= Near) overhang = std::max(overhang, GetWayToLand(lands, {point.x, point.z}));
     return overhang;
 }
 

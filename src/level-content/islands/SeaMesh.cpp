@@ -1,7 +1,5 @@
 #include "level-content/islands/SeaMesh.h"
 
-#include "level-content/islands/OutlineMath.h"
-
 #include <algorithm>
 #include <cmath>
 
@@ -13,30 +11,19 @@ namespace {
 
 constexpr float FinestCell = 0.6f, MostCells = 500; // along each side
 
-/// Positive on the water. Each shore that is crossed on the way out changes sides: holes in islands are
-/// water.
-float GetWayToShore(const std::vector<Shore>& shores, Vec2 p) {
-    float nearest = 1e9f;
-    bool isLand = false;
-    for (const Shore& shore : shores)
-        for (std::size_t i = 0; i < shore.size(); ++i) {
-            const Vec2 a = shore[i], b = shore[(i + 1) % shore.size()];
-            nearest = std::min(nearest, Utilities::SquareDistanceToEdge(p, a, b));
-            isLand ^= Utilities::IsInTheWay(p, a, b);
-        }
-    return std::sqrt(nearest) * (isLand ? -1 : 1);
-}
-
 void AddQuad(Engine::MeshData& mesh, std::uint32_t a, std::uint32_t b, std::uint32_t c, std::uint32_t d) {
     for (const std::uint32_t corner : {a, b, c, a, c, d}) mesh.parts[0].push_back(corner);
 }
 
 } // namespace
 
-Engine::MeshData MakeSea(const std::vector<Shore>& shores, float reach, float horizon) {
+Engine::MeshData MakeSea(const std::vector<Game::Land>& lands, float reach, float horizon) {
     Vec2 min{0}, max{0};
-    for (const Shore& shore : shores)
-        for (const Vec2 p : shore) min = glm::min(min, p), max = glm::max(max, p);
+    for (const Game::Land& land : lands) {
+        const Rect bounds = land.GetBounds();
+        min = glm::min(min, bounds.min);
+        max = glm::max(max, bounds.max);
+    }
     min -= reach;
     max += reach;
     const Vec2 size = max - min;
@@ -64,7 +51,7 @@ Engine::MeshData MakeSea(const std::vector<Shore>& shores, float reach, float ho
         for (int column = -1; column <= columns + 1; ++column) {
             const Vec2 p = place(column, row);
             const bool isOuter = column < 0 || row < 0 || column > columns || row > rows;
-            add(p, isOuter ? horizon : GetWayToShore(shores, p));
+            add(p, isOuter ? horizon : std::min(GetWayToLand(lands, p), horizon));
         }
     const int width = columns + 3;
     for (int row = 0; row < rows + 2; ++row)
