@@ -9,7 +9,7 @@ from mathutils import Vector
 from catalogue import model
 from colours import WHITE
 from meadow import fixed, grey, leaf, upward
-from toy import Shape, blades, circle, fan, linear, steps_of
+from toy import Shape, blades, circle, fan, joined, linear, steps_of
 
 
 def mixed(low, high, share):
@@ -63,14 +63,30 @@ LEAF = ("#0F6E3C", "#7FD24A")
 def bamboo():
     """Two canes that rise out of their leaves."""
     twigs = [(0.02, 0, 1.25, a) for a in (0.3, 2.2, 3.9)] + [(0.3, 0.2, 0.95, a) for a in (1.2, 5.3)]
-    canes = cane(0, 0, 2.05, 0.105, 4, 0.08) + cane(0.3, 0.2, 1.5, 0.09, 3, -0.05)
-    return canes + [leaves(twigs, 0.62, 0.26, LEAF, 0.75)]
+    tall, low = cane(0, 0, 2.05, 0.105, 4, 0.08), cane(0.3, 0.2, 1.5, 0.09, 3, -0.05)
+    tall_leaves, low_leaves = (leaves(own, 0.62, 0.26, LEAF, 0.75) for own in (twigs[:3], twigs[3:]))
+    # The first half is the tall cane in its leaves, for which a ring makes room. It ends at a leaf's narrow foot.
+    tall_leaves.faces.reverse()
+    ring = tall.pop(1)
+    return tall + [tall_leaves, ring] + low + [low_leaves]
 
 
 @model(shaded=False)
 def bamboo_tip():
     """A piece of cane that lies on the ground."""
     return [upward(s.at(0, 0.37, 0.07, turn=(90, 0, 0))) for s in cane(0, 0, 0.75, 0.08, 2)]
+
+
+def ranked(parts):
+    """Shapes as one, each with how many of its triangles come first."""
+    whole = joined([shape for shape, _ in parts])
+    faces, first, rest = iter(whole.faces), [], []
+    for shape, count in parts:
+        own = [next(faces) for _ in shape.faces]
+        first += own[:count]
+        rest += own[count:]
+    whole.faces = first + rest
+    return whole
 
 
 def flower_head(petals, radius):
@@ -91,15 +107,18 @@ def flower_head(petals, radius):
 @model(shaded=False)
 def sunflower():
     """Looks at whoever looks at the island."""
-    stalk = [
-        ((0, 0.06, 0), 0.045, fixed(linear("#0F5A30"))),
-        ((0, -0.02, 1.3), 0.035, fixed(linear("#7ACB48"))),
-    ]
-    return [
-        stem(stalk),
-        leaves([(0, 0.05, 0.5, -0.5), (0, 0.05, 0.7, 3.5)], 0.55, 0.36, LEAF, 0.75, 0.5),
-        *(s.at(0, -0.05, 1.3, turn=(36, 0, 0)) for s in flower_head(9, 0.43)),
-    ]
+    stalk = stem(
+        [
+            ((0, 0.06, 0), 0.045, fixed(linear("#0F5A30"))),
+            ((0, -0.02, 1.3), 0.035, fixed(linear("#7ACB48"))),
+        ]
+    )
+    foliage = leaves([(0, 0.05, 0.5, -0.5), (0, 0.05, 0.7, 3.5)], 0.55, 0.36, LEAF, 0.75, 0.5)
+    petals, heart = (s.at(0, -0.05, 1.3, turn=(36, 0, 0)) for s in flower_head(9, 0.43))
+    # The first half has the stalk's front, the heart, and the middle of each petal before its sides.
+    stalk.faces.reverse()
+    petals.faces = petals.faces[1::3] + petals.faces[::3] + petals.faces[2::3]
+    return [ranked([(stalk, 2), (heart, 7), (petals, 14), (foliage, 0)])]
 
 
 @model(shaded=False)

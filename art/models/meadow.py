@@ -1,6 +1,8 @@
 """Grass and flowers, which stand by the thousand: few triangles, normals that look up.
 
 Grass is grey: a shade from root to tip that the game tints. Flowers are tinted only where alpha is 1: at the petals.
+
+Of what stands in fields, low quality draws only the first half of the triangles: what a plant is known by comes first.
 """
 import math
 import random
@@ -54,6 +56,13 @@ def tuft(count, lengths, width, lean, rows, spread=0.12, seed=1, shade=(0.35, 1)
     return upward(blades(leaves))
 
 
+def mixed_up(leaves, triangles=1):
+    """A tuft whose leaves, of so many triangles each, take turns: the first half of them stands on all sides."""
+    each = [leaves.faces[i : i + triangles] for i in range(0, len(leaves.faces), triangles)]
+    leaves.faces = sum(each[::2] + each[1::2], [])
+    return leaves
+
+
 def upward(shape):
     """The shape, lit like the lawn that it stands in."""
     shape.normals = [Vector((p.x * 0.5, p.y * 0.5, 1)).normalized() for p in shape.points]
@@ -63,7 +72,8 @@ def upward(shape):
 @model(shaded=False)
 def grass_tuft():
     """There are thousands, so that a leaf is one triangle. It begins where its neighbours hide that."""
-    return [tuft(7, (0.75, 1.02), 0.145, (0.05, 0.2), [(0.25, 1.55), (1, 0)], 0.21, seed=4, shade=(0.15, 1))]
+    rows = [(0.25, 1.55), (1, 0)]
+    return [mixed_up(tuft(7, (0.75, 1.02), 0.145, (0.05, 0.2), rows, 0.21, seed=4, shade=(0.15, 1)))]
 
 
 STEM, LEAF = linear("#3E9B35"), linear("#6CC644")
@@ -159,9 +169,8 @@ def flowers_painted():
 @model(shaded=False)
 def grass_tuft_tall():
     """Thin at the foot, heavy and bowed at the tips."""
-    return [
-        tuft(6, (1.3, 1.75), 0.15, (0.3, 0.62), [(0, 0), (0.7, 1.2), (1, 0)], 0.1, seed=8)
-    ]
+    leaves = tuft(6, (1.3, 1.75), 0.15, (0.3, 0.62), [(0, 0), (0.7, 1.2), (1, 0)], 0.1, seed=8)
+    return [mixed_up(leaves, 2)]
 
 
 def ear(root, angle, height, lean, size=0.46):
