@@ -1,7 +1,7 @@
 """Tall plants that stand in fields, and what lies on the ground when they are cut.
 
-They stand by the thousand, so each has few points. Their colours are their own; only the frost flowers take
-those of a picture."""
+They stand by the thousand, so each has few points, and low quality draws only the first half of its triangles.
+Their colours are their own; only the frost flowers take those of a picture."""
 import math
 
 from mathutils import Vector
