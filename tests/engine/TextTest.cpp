@@ -69,13 +69,29 @@ TEST(Text, LinesBreakWhereTheScriptAllows) {
     using Lines = std::vector<std::u32string>;
     EXPECT_EQ(BreakAt("one two  three", 3.5f), (Lines{U"one two", U"three"}));
     EXPECT_EQ(BreakAt("one\n\ntwo\n", 9), (Lines{U"one", U"", U"two", U""}));
-    EXPECT_EQ(BreakAt("島の芝。刈り", 3.1f),
-              (Lines{U"島の", U"芝。刈", U"り"})); // no line begins with a full stop
     EXPECT_EQ(BreakAt("one two !", 3.5f), (Lines{U"one", U"two !"}));
     EXPECT_EQ(BreakAt("WWWWWW", 2), (Lines{U"WW", U"WW", U"WW"}));
     EXPECT_TRUE(TextLayout(Shape("WWWWWW"), 2).hasBrokenWord);
     EXPECT_FALSE(TextLayout(Shape("WW WW"), 2).hasBrokenWord);
     EXPECT_EQ(BreakAt("", 2), (Lines{U""}));
+}
+
+TEST(Text, JapaneseAndChineseLinesEndWithTheirPhrases) {
+    using Lines = std::vector<std::u32string>;
+    const std::tuple<const char*, float, Lines> cases[] = {
+        {"100人で、賞金はひとつ", 7, {U"100人で、", U"賞金はひとつ"}},
+        {"コインをぜんぶ集めよう！", 8, {U"コインをぜんぶ", U"集めよう！"}},
+        {"コインをぜんぶ集めよう！", 6, {U"コインを", U"ぜんぶ", U"集めよう！"}},
+        {"10レベル連続クリアで賞金を山分け", 12, {U"10レベル連続クリアで", U"賞金を山分け"}},
+        {"島のお知らせ", 5, {U"島の", U"お知らせ"}},
+        {"島を取り扱い", 5, {U"島を", U"取り扱い"}},
+        {"没有目标，没有炸弹！", 7, {U"没有目标，", U"没有炸弹！"}},
+        // What is too long is broken all the same, but no line begins with a full stop.
+        {"锯子爆炸了。", 5, {U"锯子爆炸", U"了。"}},
+        {"ドカーン", 2, {U"ド", U"カー", U"ン"}}};
+    for (const auto& [text, width, lines] : cases) EXPECT_EQ(BreakAt(text, width + 0.1f), lines) << text;
+    EXPECT_TRUE(TextLayout(Shape("锯子爆炸了。"), 5.1f).hasBrokenPhrase);
+    EXPECT_FALSE(TextLayout(Shape("锯子爆炸了。"), 5.1f).hasBrokenWord);
 }
 
 TEST(Text, TagsStyleAndTheRestIsText) {

@@ -73,6 +73,29 @@ bool MayBreak(char32_t before, char32_t after) {
     return IsAnyOf(before, U"-–—\x200B") && after != U' ';
 }
 
+bool IsHiragana(char32_t letter) { return letter >= 0x3041 && letter < 0x30A0; }
+
+/// A letter or a digit that isn't hiragana.
+bool IsOfWord(char32_t letter) {
+    const auto category = hb_unicode_general_category(hb_unicode_funcs_get_default(), letter);
+    return category >= HB_UNICODE_GENERAL_CATEGORY_LOWERCASE_LETTER &&
+           category <= HB_UNICODE_GENERAL_CATEGORY_OTHER_NUMBER && !IsHiragana(letter);
+}
+
+/// Whether a phrase begins at `i`, where a line may break. Where no space or mark tells, Japanese has its
+/// words in Han letters, katakana or digits, and behind each its ending in hiragana: 爆弾に|近づかないで！
+bool BeginsPhrase(std::u32string_view text, std::size_t i) {
+    const char32_t before = text[i - 1], after = text[i];
+    if (!IsHiragana(before)) return !IsOfWord(before);
+    const auto isPolite = [&](std::size_t k) { // お知らせ
+        return IsAnyOf(text[k], U"おご") && k + 1 < text.size() && IsOfWord(text[k + 1]);
+    };
+    if (IsHiragana(after)) return before == U'を' || isPolite(i);
+    const bool isInsideVerb = // 取り扱い
+        i > 1 && IsOfWord(text[i - 2]) && IsAnyOf(before, U"いきぎしちびみりえけげせべめれ");
+    return !isPolite(i - 1) && !isInsideVerb;
+}
+
 } // namespace
 
 ShapedText::ShapedText(RichText given, const std::vector<float>& spriteWidths) : rich(std::move(given)) {
@@ -149,7 +172,8 @@ void ShapedText::FindClusters() {
         const bool isLineFeed = text[i] == U'\n';
         if (advances[i] < 0 && !isLineFeed) continue; // part of the one before
         const bool mayBreak = i > 0 && !isLineFeed && MayBreak(text[i - 1], text[i]);
-        clusters.push_back({int(i), std::max(advances[i], 0.0f), IsSpace(text[i]), mayBreak, isLineFeed});
+        clusters.push_back({int(i), std::max(advances[i], 0.0f), IsSpace(text[i]), mayBreak,
+                            mayBreak && BeginsPhrase(text, i), isLineFeed});
     }
 }
 

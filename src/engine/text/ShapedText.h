@@ -32,9 +32,10 @@ public:
     struct Cluster {
         int character;
         float advance;
-        bool isSpace;    // hangs over a line's end
-        bool mayBreak;   // a line may begin here
-        bool isLineFeed; // ends its line
+        bool isSpace;      // hangs over a line's end
+        bool mayBreak;     // a line may begin here
+        bool beginsPhrase; // a line had better begin here
+        bool isLineFeed;   // ends its line
     };
 
     const RichText rich;

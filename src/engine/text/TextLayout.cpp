@@ -7,24 +7,29 @@ namespace Engine {
 TextLayout::TextLayout(const ShapedText& text, float limit) {
     const auto& clusters = text.clusters;
     const int count = int(clusters.size());
-    int from = 0, lastBreak = 0;
+    int from = 0, lastBreak = 0, lastPhrase = 0;
     float length = 0;
+    const auto begin = [&](int next) {
+        from = lastBreak = lastPhrase = next;
+        length = 0;
+    };
     for (int i = 0; i < count; ++i) {
         const auto& cluster = clusters[std::size_t(i)];
         if (cluster.isLineFeed) {
             AddLine(text, from, i);
-            from = lastBreak = i + 1;
-            length = 0;
+            begin(i + 1);
             continue;
         }
         if (cluster.mayBreak && i > from) lastBreak = i;
+        if (cluster.beginsPhrase && i > from) lastPhrase = i;
         if (!cluster.isSpace && i > from && length + cluster.advance > limit * 1.0001f) {
             hasBrokenWord |= lastBreak == from;
-            const int next = lastBreak > from ? lastBreak : i;
+            hasBrokenPhrase |= lastPhrase == from;
+            const int next = lastPhrase > from ? lastPhrase : lastBreak > from ? lastBreak : i;
             AddLine(text, from, next);
-            from = lastBreak = next;
-            length = 0;
-            for (int k = from; k < i; ++k) length += clusters[std::size_t(k)].advance;
+            begin(next);
+            i = next - 1; // the rest of it belongs to the new line
+            continue;
         }
         hasBrokenWord |= !cluster.isSpace && i == from && cluster.advance > limit * 1.0001f;
         length += cluster.advance;

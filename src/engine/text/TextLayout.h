@@ -26,6 +26,8 @@ public:
     float width = 0, height = 0;
     /// The width was too small for a word.
     bool hasBrokenWord = false;
+    /// A line ends inside a phrase that is too long for it, in a script without spaces.
+    bool hasBrokenPhrase = false;
 
     struct PlacedGlyph {
         int glyph;

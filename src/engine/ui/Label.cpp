@@ -64,7 +64,8 @@ struct Label::Text {
         for (int i = 0; i < 8; ++i) {
             const float middle = (tooNarrow + width) / 2;
             TextLayout narrower(letters, middle);
-            const bool fits = !narrower.hasBrokenWord && narrower.lines.size() == lines.lines.size();
+            const bool fits = !narrower.hasBrokenWord && narrower.hasBrokenPhrase <= lines.hasBrokenPhrase &&
+                              narrower.lines.size() == lines.lines.size();
             (fits ? width : tooNarrow) = middle;
             if (fits) lines = std::move(narrower);
         }
