@@ -38,14 +38,14 @@ constexpr char GameSheet[] = "key,en,de,zh-Hans\n"
 
 TEST(TextsImport, ChangesWhatTheSheetHas) {
     // A comment behind the languages, a cell without a text, one that is too short.
-    const auto import = ImportTexts("KEY\ttext_zh\ttext_de\tcomment\ttext_sv\n"
+    const auto import = ImportTexts("KEY\ttext_zh\ttext_de\tcomment\ttext_xx\n"
                                     "hard\t\tKnifflig, \"ja\"\tsee below\n"
                                     "\t\t\t\n"
                                     "easy\t\"简单\"\n"
                                     "new\t新\tNeu\n",
                                     GameSheet);
     EXPECT_THAT(import.problems, ElementsAre());
-    EXPECT_THAT(import.unknownLanguages, ElementsAre("text_sv"));
+    EXPECT_THAT(import.unknownLanguages, ElementsAre("text_xx"));
     EXPECT_THAT(import.newKeys, ElementsAre("new"));
     EXPECT_THAT(import.changedKeys, ElementsAre("hard"));
     EXPECT_THAT(import.missingKeys, ElementsAre("play"));
