@@ -144,6 +144,17 @@ TEST_F(Labels, ShrinkUntilTheyFit) {
     EXPECT_EQ(label->GetShownFontSize(), 55);
 }
 
+TEST_F(Labels, ShrinkALittleToKeepAPhraseWhole) {
+    label->GetRectTransform().SetSizeDelta({300, 200});
+    label->fontSize = 60;
+    label->minFontSize = 4;
+    label->wraps = true;
+    label->text = "锯子爆炸了！";
+    EXPECT_NEAR(label->GetShownFontSize(), 50, 1);
+    label->text = "你的锯子在岛上爆炸了"; // its letters would be half as large
+    EXPECT_EQ(label->GetShownFontSize(), 60);
+}
+
 TEST_F(Labels, AppearLetterByLetter) {
     label->text = "लो क्षत्रि"; // 10 code points; signs and joined letters are one with what they stand on
     EXPECT_EQ(label->CountGlyphs(), 4);

@@ -72,13 +72,23 @@ struct Label::Text {
     }
 
     void FindSize() {
-        float largest = room->fontSize, smallest = room->minFontSize;
-        if (Try(largest) || smallest <= 0 || smallest >= largest) return;
-        for (int i = 0; i < 12; ++i) {
+        const float largest = room->fontSize;
+        const float smallest = room->minFontSize > 0 ? std::min(room->minFontSize, largest) : largest;
+        if (Try(largest) && !lines.hasBrokenPhrase) return;
+        // Whole phrases are worth somewhat smaller letters.
+        if (lines.hasBrokenPhrase && Shrink(std::max(smallest, 0.75f * largest), true)) return;
+        if (!Try(largest)) Shrink(smallest, false);
+    }
+
+    /// Finds the largest letters that fit.
+    bool Shrink(float smallest, bool keepsPhrases) {
+        const auto fits = [&](float size) { return Try(size) && !(keepsPhrases && lines.hasBrokenPhrase); };
+        float largest = room->fontSize;
+        for (int i = 0; i < 12 && smallest < largest; ++i) {
             const float middle = (smallest + largest) / 2;
-            (Try(middle) ? smallest : largest) = middle;
+            (fits(middle) ? smallest : largest) = middle;
         }
-        Try(smallest);
+        return fits(smallest);
     }
 };
 
