@@ -23,7 +23,8 @@ namespace {
 enum Lesson { Steer, MowField, MowRest, Grow, Bomb, Bonus, FirstBooster, FirstPreBooster = 9, Info = 12 };
 
 std::string GetText(const char* key) {
-    return FormatText(ApiService::Instance()->GetLocalizedString(key), {"15"});
+    const bool isPowerUp = key == std::string_view("booster_power_up_description"); // lasts 10 seconds
+    return FormatText(ApiService::Instance()->GetLocalizedString(key), {isPowerUp ? "10" : "15"});
 }
 
 /// Goals and clock, above the dark.
