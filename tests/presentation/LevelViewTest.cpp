@@ -1,7 +1,9 @@
+#include "app/config/AllLevelsConfig.h"
 #include "app/config/GeneralLevelConfig.h"
 #include "app/level/Level.h"
 #include "app/level/LevelPerks.h"
 #include "engine/data/Json.h"
+#include "engine/render/MeshRenderer.h"
 #include "foundation/sound/SoundManager.h"
 #include "foundation/update/ManualUpdateManager.h"
 #include "level-content/templates/LevelBehaviourConfig.h"
@@ -16,6 +18,7 @@
 #include "units/components/CuttingUnitComponent.h"
 #include "units/components/PlayerUpgradeConfig.h"
 #include "units/components/UnitLevelComponent.h"
+#include "units/core/Layers.h"
 #include "units/systems/SystemsContainer.h"
 
 #include <gmock/gmock.h>
@@ -51,14 +54,15 @@ struct LevelViewTest : testing::Test {
     }
     ~LevelViewTest() override { End(); }
 
-    void Start(const Game::LevelVariant& variant = {}) {
+    void Start(const Game::LevelVariant& variant = {}) { Start(*content, variant); }
+    void Start(const LevelBehaviourConfig& shown, const Game::LevelVariant& variant) {
         End();
-        view.emplace(world, Game::LevelViewSettings{*content, updates, perks, variant}, config, camera,
+        view.emplace(world, Game::LevelViewSettings{shown, updates, perks, variant}, config, camera,
                      overrides);
         level.emplace(Game::LevelConfig(), updates, systems,
                       std::vector<std::unique_ptr<Game::ILevelController>>());
-        level->SetPlayerUnit(
-            view->GetUnitFactory().CreateUnit(*general.CreatePlayerConfig(*content, true), Vec3(0)));
+        level->SetPlayerUnit(view->GetUnitFactory().CreateUnit(*general.CreatePlayerConfig(shown, true),
+                                                               variant.Apply(shown.playerPosition)));
         view->Initialize(*level);
     }
     void End() {
@@ -73,6 +77,20 @@ struct LevelViewTest : testing::Test {
         Player().transform.SetPosition(place);
         Run(3);
         return Vec2(camera.MainCamera().WorldToViewport(place));
+    }
+    /// The part of the picture that the island takes.
+    Rect SeeLand() const {
+        Rect seen{Vec2(9), Vec2(-9)};
+        for (const auto& root : world.GetRoots())
+            for (const auto* renderer : root->GetAllBelow<MeshRenderer>()) {
+                if (renderer->GetObject().layer != Core::Utilities::Layers::Islands) continue;
+                for (const Vec3 point : renderer->mesh->GetData().positions) {
+                    const Vec2 place(
+                        camera.MainCamera().WorldToViewport(renderer->GetTransform().ToWorld(point)));
+                    seen = {glm::min(seen.min, place), glm::max(seen.max, place)};
+                }
+            }
+        return seen;
     }
     int CountMusic() const {
         return int(std::ranges::count_if(sounds.ActiveSounds(), [](const SoundHandle& sound) {
@@ -168,6 +186,28 @@ TEST_F(LevelViewTest, TheWholeIslandIsSeenForAMomentUnlessThePlayerBegins) {
     camera.HurryIntro();
     Run(0.6f);
     EXPECT_LT(height(), first - 2);
+}
+
+TEST_F(LevelViewTest, EveryIslandIsSeenWholeAtFirst) {
+    const VortaConfigs::AllLevelsConfig levels;
+    for (const Vec2 screen : {Vec2(1080, 1920), {1080, 2340}, {1920, 1080}})
+        for (const std::string& key : levels.GetLevelKeys())
+            for (const float angle : {0.0f, 325.0f, 90.0f}) {
+                world.graphics.SetScreen(screen);
+                Start(*levels.GetLevelByKey({key}), {Game::MatrixRotateAroundInfo{Vec3(0), angle}, {}});
+                const Rect seen = SeeLand();
+                EXPECT_TRUE(seen.min.x > 0 && seen.max.x < 1 && seen.min.y > 0 && seen.max.y < 0.851f)
+                    << key << " turned by " << angle << " at " << screen.x << " × " << screen.y;
+            }
+}
+
+TEST_F(LevelViewTest, ARoundIslandLooksTheSameHoweverItIsTurned) {
+    const auto round = VortaConfigs::AllLevelsConfig().GetLevelByKey({"Ice1"});
+    const Vec3 shore(-13, 0, -3);
+    Start(*round, {});
+    const Vec2 usual = SeeSawAt(shore);
+    Start(*round, {Game::MatrixRotateAroundInfo{Vec3(0), 325}, {}});
+    EXPECT_LT(glm::distance(SeeSawAt(shore), usual), 0.01f);
 }
 
 TEST_F(LevelViewTest, WearsTheLookThatTheLevelNames) {

@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 COMPONENT(View::Level::CameraController)
 
@@ -109,18 +110,22 @@ void CameraController::EndIntro(float delay) {
 Vec3 CameraController::GetWantedPosition() const {
     if (!followed) return GetTransform().GetPosition();
     const Vec3 place = glm::mix(followed->transform.GetPosition(), aside, asideShare);
-    const Vec3 eye = place + offset + introOffset * introShare - GetTransform().GetForward() * distance;
-    return eye + (land ? FrameLand(place, eye) : Vec3(0, 0, lookAhead));
+    const Vec3 eye = place + offset - GetTransform().GetForward() * distance;
+    const Vec3 inPlay = eye + FrameLand(place, eye, playerAreaMin.y);
+    if (introShare == 0) return inPlay;
+    const Vec3 away = eye + introOffset, first = away + FrameLand(place, away, startHeight);
+    return glm::mix(inPlay, first + ShowWholeLand(first), introShare);
 }
 
 /// How far the eye must move so that the picture lies on the land, as far as the saw allows.
-Vec3 CameraController::FrameLand(Vec3 place, Vec3 eye) const {
+Vec3 CameraController::FrameLand(Vec3 place, Vec3 eye, float lowest) const {
+    if (landPoints.empty()) return {0, 0, lookAhead};
     const Transform& stand = GetTransform();
-    const float height = std::tan(MainCamera().fieldOfView * DegreesToRadians / 2);
+    const Vec2 slopes = GetSlopes();
     // Where a point of the picture lies on the ground, against the saw.
     const auto look = [&](float x, float y) {
-        Vec3 way = stand.GetForward() + stand.GetUp() * height * (2 * y - 1) +
-                   stand.GetRight() * height * MainCamera().aspect * (2 * x - 1);
+        Vec3 way = stand.GetForward() + stand.GetUp() * slopes.y * (2 * y - 1) +
+                   stand.GetRight() * slopes.x * (2 * x - 1);
         way.y = std::min(way.y, -0.05f);
         return eye + way * ((eye.y - place.y) / -way.y) - place;
     };
@@ -130,14 +135,41 @@ Vec3 CameraController::FrameLand(Vec3 place, Vec3 eye) const {
         const float wanted = least < most ? std::clamp(usual, least, most) : (least + most) / 2;
         return std::clamp(wanted, -farthest, -nearest);
     };
-    const Vec3 from = land->Min() - place, to = land->Max() - place;
+    const Vec3 from = land.Min() - place, to = land.Max() - place;
     const float middle = (playerAreaMin.y + playerAreaMax.y) / 2;
-    const float lowest = glm::mix(playerAreaMin.y, startHeight, introShare);
     return {frame(look(0, middle).x, look(1, middle).x, from.x, to.x, look(playerAreaMin.x, middle).x,
                   look(playerAreaMax.x, middle).x, 0),
             0,
             frame(look(0.5f, 0).z, look(0.5f, clearHeight).z, from.z, to.z, look(0.5f, lowest).z,
                   look(0.5f, playerAreaMax.y).z, lookAhead)};
+}
+
+/// How far the eye must move at least so that nothing of the land lies outside of the picture.
+Vec3 CameraController::ShowWholeLand(Vec3 eye) const {
+    if (landPoints.empty()) return Vec3(0);
+    const Vec3 forward = GetTransform().GetForward(), right = GetTransform().GetRight(),
+               up = GetTransform().GetUp();
+    const Vec2 slopes = GetSlopes() * 0.99f; // a thin line of water stays around the land
+    const float top = GetSlopes().y * (2 * clearHeight - 1);
+    // Between the land and a side of the picture; less than nothing where that cuts it off.
+    const auto room = [&](Vec3 inwards) {
+        float least = std::numeric_limits<float>::max();
+        for (const Vec3 point : landPoints) least = std::min(least, glm::dot(point - eye, inwards));
+        return least;
+    };
+    const float toLeft = room(forward * slopes.x + right), toRight = room(forward * slopes.x - right),
+                below = room(forward * slopes.y + up), above = room(forward * top - up);
+    // A step back gives room on all sides, one across takes from one what it gives to the other.
+    const float back =
+        std::max({0.0f, -(toLeft + toRight) / (2 * slopes.x), -(below + above) / (slopes.y + top)});
+    const auto across = [](float least, float most) { return std::max(least, std::min(0.0f, most)); };
+    return right * across(-toRight - back * slopes.x, toLeft + back * slopes.x) +
+           up * across(-above - back * top, below + back * slopes.y) - forward * back;
+}
+
+Vec2 CameraController::GetSlopes() const {
+    const float height = std::tan(MainCamera().fieldOfView * DegreesToRadians / 2);
+    return {height * MainCamera().aspect, height};
 }
 
 void CameraController::LateUpdate(float deltaTime) {

@@ -5,6 +5,7 @@
 #include "ui/animations/TweenAnimationInfo.h"
 
 #include <optional>
+#include <vector>
 
 namespace View::Level {
 
@@ -25,8 +26,11 @@ public:
                     std::optional<float> overrideFOV, std::optional<Vec3> overrideEulerAngles);
 
     /// What there is to see: near its shores the saw leaves the middle of the picture, so that no more than a
-    /// strip of sea is shown.
-    void SetLand(const Bounds& newLand) { land = newLand; }
+    /// strip of sea is shown. The first look shows every one of the points.
+    void SetLand(const Bounds& newLand, std::vector<Vec3> points) {
+        land = newLand;
+        landPoints = std::move(points);
+    }
 
     /// Films another place for as long as the token lives.
     Token LookAt(Vec3 place);
@@ -38,7 +42,8 @@ public:
     /// Without a timing of its own the usual one serves.
     void SetCameraOffset(Vec3 newOffset, bool isImmediate, const TweenAnimationInfo* timing = nullptr);
     Vec3 GetCameraOffset() const { return offset; }
-    /// Shows the land from farther away first, and the saw lower, so that the counters hide less of both.
+    /// Shows the whole land first, at least so much farther away, and the saw lower, so that the counters
+    /// hide less of both.
     void PlayIntro(Vec3 startOffset, const TweenAnimationInfo& timing);
     /// Whoever begins to play doesn't wait for the intro's delay.
     void HurryIntro();
@@ -53,7 +58,10 @@ private:
     void TurnAside(float share);
     void EndIntro(float delay);
     Vec3 GetWantedPosition() const;
-    Vec3 FrameLand(Vec3 place, Vec3 eye) const;
+    Vec3 FrameLand(Vec3 place, Vec3 eye, float lowest) const;
+    Vec3 ShowWholeLand(Vec3 eye) const;
+    /// How far the sides of the picture lead away from its middle, for each unit ahead.
+    Vec2 GetSlopes() const;
 
     /// From the saw, against the view; the offset comes on top of it.
     float distance = 36;
@@ -86,7 +94,8 @@ private:
     TweenAnimationInfo introTiming;
     Ref<Tween> introTween;
     float introShare = 0; // 1 at the start of a level, then 0
-    std::optional<Bounds> land;
+    Bounds land;
+    std::vector<Vec3> landPoints;
     Quat startRotation = NoRotation;
     float startFOV = 40;
     bool isLongDevicesScaleAroundWidth = false;

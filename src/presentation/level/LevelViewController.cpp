@@ -20,17 +20,15 @@ namespace View::Level {
 
 namespace {
 
-/// What can be walked on.
-Bounds GetLand(const SceneObject& environment) {
-    std::optional<Bounds> land;
+/// All points of what can be walked on.
+std::vector<Vec3> GetLand(const SceneObject& environment) {
+    std::vector<Vec3> points;
     for (const auto* renderer : environment.GetAllBelow<MeshRenderer>()) {
-        if (renderer->GetObject().layer != Core::Utilities::Layers::Islands) continue;
-        if (land)
-            land->Include(renderer->GetBounds());
-        else
-            land = renderer->GetBounds();
+        if (renderer->GetObject().layer != Core::Utilities::Layers::Islands || !renderer->mesh) continue;
+        for (const Vec3 point : renderer->mesh->GetData().positions)
+            points.push_back(TransformPoint(renderer->GetTransform().GetMatrix(), point));
     }
-    return land.value_or(Bounds());
+    return points;
 }
 
 } // namespace
@@ -102,8 +100,10 @@ const Game::LevelVisualPreset& LevelViewController::BuildIslands(const Game::Lev
     const Game::LevelEnvironment& environment = settings.level.environment;
     const auto* looks = config.islandMaterialsPresetsStorage.Get();
     const auto& look = looks ? looks->GetVisualPreset(environment.overrideMaterialsPresetKey) : plain;
-    land = GetLand(Game::BuildEnvironment(*root, environment, look, settings.variant));
-    camera.SetLand(land);
+    std::vector<Vec3> points = GetLand(Game::BuildEnvironment(*root, environment, look, settings.variant));
+    if (!points.empty()) land = {points.front(), Vec3(0)};
+    for (const Vec3 point : points) land.Include(point);
+    camera.SetLand(land, std::move(points));
     return look;
 }
 
