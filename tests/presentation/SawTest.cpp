@@ -44,9 +44,18 @@ TEST_F(SawTest, SpinsAlikeAtAnyFrameRate) {
             ToEuler(glm::inverse(before) * ViewOf(saw).visualTransform->transform.GetLocalRotation()).y);
         factory.DestroyUnit(saw);
     }
-    EXPECT_THAT(speeds, testing::Each(-250));
+    EXPECT_THAT(speeds, testing::Each(-300));
     EXPECT_NEAR(turns[0], turns[1], 6);
     EXPECT_NEAR(turns[1], turns[2], 6);
+}
+
+TEST_F(SawTest, TurnsAsFastAsItSays) {
+    Unit& saw = MakeSaw();
+    const auto& spin = *saw.View()->GetViewComponent<PlayerSawAnimationBehaviour>();
+    const auto angle = [&] { return ToEuler(ViewOf(saw).visualTransform->transform.GetLocalRotation()).y; };
+    const float before = angle();
+    Run(0.5f);
+    EXPECT_NEAR(std::remainder(angle() - before, 360), spin.CurrentSpeed() / 2, 0.1f);
 }
 
 TEST_F(SawTest, SlowsDownOnlyWhenItNeitherMovesNorCuts) {
@@ -57,15 +66,15 @@ TEST_F(SawTest, SlowsDownOnlyWhenItNeitherMovesNorCuts) {
     saw.GetUnitComponent<MoveComponent>()->Move(Forward, 1);
     cutting.AddCuttingObject(rock);
     Run(1);
-    EXPECT_EQ(spin.CurrentSpeed(), -250);
+    EXPECT_EQ(spin.CurrentSpeed(), -300);
     cutting.RemoveCuttingObject(rock);
     Run(1);
-    EXPECT_EQ(spin.CurrentSpeed(), -250);
+    EXPECT_EQ(spin.CurrentSpeed(), -300);
     saw.GetUnitComponent<MoveComponent>()->Move(Vec3(0), 0);
     Run(0.3f);
-    EXPECT_LT(spin.CurrentSpeed(), -85);
+    EXPECT_LT(spin.CurrentSpeed(), -100);
     Run(1);
-    EXPECT_EQ(spin.CurrentSpeed(), -80);
+    EXPECT_EQ(spin.CurrentSpeed(), -96);
 }
 
 TEST_F(SawTest, GrowsSmoothlyAndStartsAgainAtItsOwnSize) {

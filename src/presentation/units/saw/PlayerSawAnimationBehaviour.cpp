@@ -127,8 +127,7 @@ float PlayerSawAnimationBehaviour::NextSpeed(float deltaTime) {
 void PlayerSawAnimationBehaviour::Update(float deltaTime) {
     if (!moveComponent) return;
     lastRotateSpeed = NextSpeed(deltaTime);
-    // The table was tuned with saws that turned a fifth faster than it says.
-    eulerAngles.y = std::fmod(eulerAngles.y + lastRotateSpeed * deltaTime * 1.2f, 360.0f);
+    eulerAngles.y = std::fmod(eulerAngles.y + CurrentSpeed() * deltaTime, 360.0f);
     UnitBehaviour().visualTransform->transform.SetLocalRotation(FromEuler(eulerAngles));
     if (sawRotateAudio) Hum();
 }

@@ -37,8 +37,8 @@ public:
 
     /// Against its usual spin; 0 until something first slows it down or speeds it up.
     float SpeedMultiplier() const { return speedMultiplier; }
-    /// In degrees a second.
-    float CurrentSpeed() const { return lastRotateSpeed; }
+    /// In degrees a second. The table was tuned with saws that turned a fifth faster than it says.
+    float CurrentSpeed() const { return lastRotateSpeed * 1.2f; }
     void SetCurrentSkinEffect(SawRotateEffect* effect);
     /// From the next connection on.
     void OverrideRotateSoundKey(SoundKey key) { sawRotateSound = std::move(key); }
