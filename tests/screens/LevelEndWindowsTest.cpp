@@ -172,15 +172,25 @@ TEST_F(ReviveWindowTest, ALateAdvertisementRevivesNothing) {
 
 TEST_F(ReviveWindowTest, TheIslandCanBeSeenWhileAFingerHolds) {
     Open();
-    const auto alpha = [this] { return Window().GetObject().GetBelow<CanvasGroup>()->alpha; };
-    Window().holdToSeeBoardButton->PointerDown({});
-    Wait(0.4f);
-    EXPECT_EQ(alpha(), 1) << "a tap changes nothing";
-    Wait(0.4f);
-    EXPECT_EQ(alpha(), 0);
-    Window().holdToSeeBoardButton->PointerUp({.isCancelled = true});
+    // Of the dark behind the window, and of what it shows.
+    const auto alphas = [this] {
+        const SceneObject& object = Window().GetObject();
+        return std::pair(object.GetBelow<Image>()->color.a, object.GetBelow<CanvasGroup>()->alpha);
+    };
+    const auto usual = alphas();
+    CustomButton& ground = *Window().holdToSeeBoardButton;
+    ground.PointerDown({});
+    Wait(0.1f);
+    EXPECT_EQ(alphas(), usual) << "a tap changes nothing";
+    ground.PointerUp({});
+    Wait(0.1f);
+    EXPECT_EQ(alphas(), usual);
+    ground.PointerDown({});
+    Wait(0.8f);
+    EXPECT_EQ(alphas(), std::pair(0.0f, 0.0f));
+    ground.PointerUp({.isCancelled = true});
     Wait(0.3f);
-    EXPECT_EQ(alpha(), 1);
+    EXPECT_EQ(alphas(), usual);
 }
 
 TEST_F(LevelEndWindowsTest, CoinsForAnAdvertisementArePaidOnce) {

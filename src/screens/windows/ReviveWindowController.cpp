@@ -99,7 +99,7 @@ void ReviveWindowController::OnSuccessRevive(bool isByAds) {
 }
 
 void ReviveWindowController::WaitToShowBoard() {
-    StopShowingBoard();
+    if (waitingToHoldTween) waitingToHoldTween->Kill();
     waitingToHoldTween = window->GetWorld()
                              .tweens.Call(window->holdTimeToSeeBoard, [this] { window->ShowContent(false); })
                              .Link(window->GetObject());
