@@ -144,6 +144,20 @@ TEST_F(Lessons, LeaveNothingBehindWhereverTheLevelEnds) {
     }
 }
 
+TEST_F(Lessons, ExplainSteeringAboveTheSawAlsoInAWindowThatWasResized) {
+    Play(1, [](Program& program, int frame) {
+        if (frame == 240) program.world.graphics.SetScreen({1280, 720});
+        if (frame == 260) program.world.graphics.SetScreen({480, 1040});
+        if (frame < 280) return;
+        const auto& lesson = *program.world.FindFirst<View::TutorialWindow>();
+        const float text = lesson.descriptionBackground->GetRectTransform().GetWorldCorners()[0].y,
+                    saw = lesson.uiAreaSelector->CurrentSelectVisualRect().GetWorldCorners()[1].y;
+        EXPECT_GT(text, saw);
+        EXPECT_LT(text, saw + 20);
+        program.Quit();
+    });
+}
+
 /// Plays on with a finger, through levels and menu, and notes what lessons say and light.
 class Pupil final {
 public:

@@ -1,7 +1,9 @@
-#include "foundation/service/ApiService.h"
+#include "engine/render/Graphics.h"
+#include "screens/tutorials/CutFieldTutorial.h"
 #include "screens/tutorials/RoundedQuadSpriteRenderer.h"
 #include "screens/tutorials/TutorialWindowController.h"
 #include "tests/RunWorld.h"
+#include "tests/TextService.h"
 
 #include <gtest/gtest.h>
 
@@ -101,6 +103,33 @@ TEST_F(TutorialWindows, PutBackWhatWasLifted) {
     EXPECT_FALSE(layer.hasOwnOrder);
     RunWorld(world, 0.5f);
     EXPECT_FALSE(selector.blackout->IsActive());
+}
+
+TEST_F(TutorialWindows, GoOnPointingAtACounterWhenTheirSizeChanges) {
+    TextService texts;
+    ApiService::Initialize(&texts);
+    world.graphics.SetScreen({1920, 1080});
+    TutorialWindow& window = *windows.Show<TutorialWindow>();
+    auto& counter = window.GetObject().AddChild("Counter").Add<RectTransform>();
+    counter.SetAnchors({0.5f, 1}, {0.5f, 1});
+    counter.SetAnchoredPosition({-68, -300});
+    CutFieldTutorial::PointAtCounter(window, counter.GetTransform().GetPosition());
+    const RectTransform& box = window.descriptionBackground->GetRectTransform();
+    const auto findWayTo = [&](const RectTransform& hint) {
+        return Vec2(hint.GetTransform().GetPosition() - counter.GetTransform().GetPosition()) /
+               window.MainCanvas().GetScaleFactor();
+    };
+    RunWorld(world, 0.5f);
+    const Vec2 toArrow = findWayTo(*window.arrowParent), toBox = findWayTo(box);
+    EXPECT_NEAR(glm::distance(toArrow, Vec2(11, -21)), 0, 0.1f);
+    for (const Vec2 screen : {Vec2(1080, 1920), {900, 1920}}) {
+        world.graphics.SetScreen(screen);
+        RunWorld(world, 0.1f);
+        EXPECT_NEAR(glm::distance(findWayTo(*window.arrowParent), toArrow), 0, 0.1f) << screen.x;
+        EXPECT_NEAR(glm::distance(findWayTo(box), toBox), 0, 0.1f) << screen.x;
+        EXPECT_LE(box.GetWorldCorners()[2].x, screen.x + 0.1f);
+    }
+    ApiService::Initialize(nullptr);
 }
 
 TEST(RoundedQuad, FadesOverOnePixelAndIsRoundedAtItsCorners) {

@@ -24,15 +24,17 @@ Bounds CutFieldTutorial::FindArea(const Game::CutUnitsGoal& goal) const {
 
 void CutFieldTutorial::PointAtCounter(TutorialWindow& tutorialWindow, Vec2 bottomOfCounter) {
     constexpr Vec2 Size{521.6f, 172.6f};
+    constexpr float Rightmost = (1080 - Size.x) / 2; // in the narrowest window
     const Vec2 counter = tutorialWindow.ScreenToLBPoint(bottomOfCounter);
     const Vec2 top = tutorialWindow.LBPointToRelativeCB(counter + Vec2(401, -19));
-    const float rightmost = (tutorialWindow.CanvasTransform().GetSize().x - Size.x) / 2;
+    const float height = tutorialWindow.CanvasTransform().GetSize().y;
     tutorialWindow.ShowArrow(counter + Vec2(11, -21));
-    tutorialWindow.ShowDescription(ApiService::Instance()->GetLocalizedString("cut_field_tutorial"),
-                                   {.sizeDelta = Size,
-                                    .fontSize = 46,
-                                    .anchor = {0.5f, 0},
-                                    .anchoredPosition = {std::min(top.x, rightmost), top.y - Size.y / 2}});
+    tutorialWindow.ShowDescription(
+        ApiService::Instance()->GetLocalizedString("cut_field_tutorial"),
+        {.sizeDelta = Size,
+         .fontSize = 46,
+         .anchor = {0.5f, 1}, // as the counters, so that it stays with them in a resized window
+         .anchoredPosition = {std::min(top.x, Rightmost), top.y - Size.y / 2 - height}});
 }
 
 void CutFieldTutorial::Prepare(TutorialWindow& tutorialWindow) {

@@ -12,6 +12,7 @@ void JoystickTutorial::Prepare(TutorialWindow& tutorialWindow) {
         const RectTransform& canvas = tutorialWindow.CanvasTransform();
         return canvas.GetTransform().ToWorld({canvas.GetRect().min + findSaw(), 0});
     };
+    const auto findTopOfHole = [this, findSaw] { return findSaw() + Vec2(0, settings.playerAreaSize / 2); };
     const auto placeFinger = [this, &tutorialWindow] {
         if (joystick)
             tutorialWindow.UpdateFingerPosition(joystick->handle->GetTransform().GetPosition(),
@@ -20,14 +21,18 @@ void JoystickTutorial::Prepare(TutorialWindow& tutorialWindow) {
     AreaItemSelector& selector = *tutorialWindow.uiAreaSelector;
     selector.ShowBlackout(findSawOnScreen(), Vec2(0.5f), Vec2(settings.playerAreaSize), findSawOnScreen,
                           tutorialWindow.defaultMaskSprite);
-    tutorialWindow.ShowDescriptionAbove(findSaw() + Vec2(0, settings.playerAreaSize / 2),
+    tutorialWindow.ShowDescriptionAbove(findTopOfHole(),
                                         ApiService::Instance()->GetLocalizedString("joystick_tutorial"),
                                         {.sizeDelta = {830, 200}, .fontSize = 64});
     placeFinger();
     tutorialWindow.ShowFinger(settings.showFingerAfterDelay, false);
     joystick->StartHandleAnimation(settings.joystickHandleAnimationDelay);
     joystickInfo = selector.DisableTouchesExcept(joystick->GetRectTransform());
-    subscriptions.push_back(tutorialWindow.OnLateUpdate.Subscribe(placeFinger));
+    subscriptions.push_back(
+        tutorialWindow.OnLateUpdate.Subscribe([placeFinger, findTopOfHole, &tutorialWindow] {
+            placeFinger();
+            tutorialWindow.MoveDescriptionAbove(findTopOfHole());
+        }));
     subscriptions.push_back(joystick->OnJoystick.Subscribe([this](Vec2, float strength) {
         constexpr float LeastPush = 0.2f;
         if (strength > LeastPush) OnCompleted.Raise(*this);

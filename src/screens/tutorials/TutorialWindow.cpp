@@ -59,6 +59,10 @@ void TutorialWindow::ShowDescriptionAbove(Vec2 leftBottomPoint, const std::strin
                                           DescriptionConfig config) {
     config.anchor = {0.5f, 0};
     ShowDescription(text, config);
+    MoveDescriptionAbove(leftBottomPoint);
+}
+
+void TutorialWindow::MoveDescriptionAbove(Vec2 leftBottomPoint) {
     RectTransform& box = descriptionBackground->GetRectTransform();
     box.SetAnchoredPosition({0, leftBottomPoint.y + DESCRIPTION_GAP + box.GetSize().y / 2});
 }
@@ -181,7 +185,8 @@ void TutorialWindow::HideFinger() {
 
 void TutorialWindow::ShowArrow(Vec2 screenPosition) {
     arrowParent->GetObject().SetActive(true);
-    arrowParent->SetAnchoredPosition(screenPosition);
+    arrowParent->SetAnchoredPosition(screenPosition -
+                                     CanvasTransform().GetSize() * arrowParent->GetAnchorMin());
     arrow.Show(showHideArrowAnimations);
 }
 

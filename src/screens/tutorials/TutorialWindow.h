@@ -70,6 +70,8 @@ public:
     /// With the box above something, so that it stays in sight.
     void ShowDescriptionAbove(Vec2 leftBottomPoint, const std::string& text,
                               DescriptionConfig descriptionConfig);
+    /// For a box that was shown so, when what it explains has moved.
+    void MoveDescriptionAbove(Vec2 leftBottomPoint);
     /// In a small box below the counters of a level: in the saw's way, for lessons during which it rests.
     void ShowDescriptionBelowCounters(const std::string& text, float showAdditionalDelay);
     /// Where it hides nothing, beside up to three goals.
@@ -97,7 +99,7 @@ public:
     void PlayFingerTapAnimation();
     void StopFingerTapAnimation();
 
-    /// From the window's left bottom corner.
+    /// From the window's left bottom corner. Should the window be resized, it keeps to the counters' edge.
     void ShowArrow(Vec2 screenPosition);
     void HideArrow();
 
