@@ -47,7 +47,7 @@ public:
     Ref<SceneObject> greenMarkerObject, checkMarkObject, plusMarkObject;
 
     void Initialize(const Asset<Texture>& icon);
-    /// The player needs none to take it along.
+    /// A badge in place of the amount: the player was given it. It is used up like any other.
     void SetFree();
     void Lock(int levelToOpen);
     void UpdateAmount(int amount);

@@ -22,7 +22,7 @@ public:
                               std::function<void()> onPlayClicked);
 
     auto SelectedPreBoosters() const { return preBoosters.GetSelectedBoosters(); }
-    /// The player needs none to take it along.
+    /// Its button says so in place of the amount.
     void SetPreBoosterFree(std::string_view key) { preBoosters.SetPreBoosterFree(key); }
     /// Null for a key that no button has.
     RectTransform* GetPreBoosterButtonTransform(std::string_view key) const {
