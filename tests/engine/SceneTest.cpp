@@ -142,7 +142,8 @@ TEST_F(SceneTest, TemplatesAreCopiedWithTheirInnerReferences) {
     const Template bush(Template::Read(ParseJson(Tree, error), problems));
     ASSERT_EQ(problems.size(), 2u) << error;
     EXPECT_EQ(problems[0], "Bush/Scaler/Model: unknown component \"Nothing\"");
-    EXPECT_EQ(problems[1], "Bush/Scaler/Model: Diary.unknown field \"wrod\"");
+    EXPECT_EQ(problems[1],
+              "Bush/Scaler/Model: Diary.wrod: unknown field, not one of word, friendObject, others");
     EXPECT_EQ(Heard(), ""); // a template never runs
 
     SceneObject& copy = world.Instantiate(bush.GetRoot());

@@ -134,9 +134,16 @@ void Detail::ReadFields(const Json& json, const FieldsToRead& fields, RecordRead
     for (const auto& [name, item] : json.items()) {
         bool isKnown = false;
         for (const FieldToRead& field : fields.list) isKnown |= name == field.name;
-        const RecordReading::Step step(reading, name);
-        if (!isKnown) reading.Problem("unknown field");
+        if (!isKnown) TellUnknown(name, fields, reading);
     }
+}
+
+void Detail::TellUnknown(const std::string& name, const FieldsToRead& fields, RecordReading& reading) {
+    std::string known;
+    for (const FieldToRead& field : fields.list)
+        known += (known.empty() ? ", not one of " : ", ") + std::string(field.name);
+    const RecordReading::Step step(reading, name);
+    reading.Problem("unknown field" + known);
 }
 
 void Detail::ReadVector(const Json& json, std::span<const FieldToRead> parts, RecordReading& reading) {

@@ -159,6 +159,8 @@ struct FieldsToRead {
     }
 };
 void ReadFields(const Json& json, const FieldsToRead& fields, RecordReading& reading);
+/// Says of a field that is none of these which there are.
+void TellUnknown(const std::string& name, const FieldsToRead& fields, RecordReading& reading);
 
 inline constexpr const char* VectorParts[] = {"x", "y", "z", "w"};
 void ReadVector(const Json& json, std::span<const FieldToRead> parts, RecordReading& reading);

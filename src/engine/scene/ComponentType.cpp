@@ -31,7 +31,7 @@ void Detail::ReadComponent(const Json& json, const FieldsToRead& fields, RecordR
             const RecordReading::Step step(reading, name);
             field.read(item, field.field, reading);
         }
-        if (!isKnown) reading.Problem("unknown field \"" + name + "\"");
+        if (!isKnown) TellUnknown(name, fields, reading);
     }
 }
 

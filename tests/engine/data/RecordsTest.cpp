@@ -100,7 +100,9 @@ TEST(Records, HoldEachKindOfWholeNumberFromEndToEnd) {
 }
 
 TEST(Records, KeepTheirDefaultWhereAValueIsWrong) {
-    const std::pair<const char*, const char*> cases[] = {
+    const std::string unknown = "unknown field, not one of age, rings, height, isTall, fruit, place, leaves, "
+                                "nests, pair, basket, notes, name";
+    const std::pair<const char*, std::string> cases[] = {
         {R"({"age":"4"})", "age: expected a whole number"},
         {R"({"age":4.5})", "age: expected a whole number"},
         {R"({"age":3000000000})", "age: number out of range"},
@@ -123,8 +125,8 @@ TEST(Records, KeepTheirDefaultWhereAValueIsWrong) {
         {R"({"basket":[]})", "basket: expected {…}"},
         {R"({"basket":{"Pear":1,"Plum":2}})", "basket.Plum: unknown name \"Plum\""},
         {R"({"notes":{"99999999999999999999":"x"}})", "notes.99999999999999999999: expected a whole number"},
-        {R"({"hight":2})", "hight: unknown field"},
-        {R"({"":2})", "\"\": unknown field"},
+        {R"({"hight":2})", "hight: " + unknown},
+        {R"({"":2})", "\"\": " + unknown},
         {R"([])", "expected {\"age\": …}"},
     };
     for (const auto& [text, problem] : cases) {
