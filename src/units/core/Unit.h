@@ -53,7 +53,8 @@ public:
     bool MarkDestroyed() { return !std::exchange(isDestroyed, true); }
 
     const UnitComponentList& Components() const { return components; }
-    /// The component of exactly this class, or the first that answers to this contract; null without one.
+    /// The component of exactly this class, or the first that answers to this contract; null without one, and
+    /// for a base class.
     template <class T> T* GetUnitComponent() const;
     /// The first that is a T, derived classes included.
     template <class T> T* GetUnitComponentAs() const {
