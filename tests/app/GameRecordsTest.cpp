@@ -78,6 +78,14 @@ TEST_F(GameRecordsTest, AnyDamagedRecordStillStartsTheGame) {
     }
 }
 
+TEST_F(GameRecordsTest, TellsOfAMisspeltFieldAndKeepsTheRest) {
+    const std::string key = "revives_remote_config";
+    const std::string text = R"({"timerReviveInfo": {"coinsPirce": 60}, "bombReviveInfo": {}})";
+    Write(key, text);
+    EXPECT_EQ(LoadShippedGameConfig().revives_remote_config, text);
+    EXPECT_EQ(errors, 1);
+}
+
 TEST_F(GameRecordsTest, ReplacesARecordWholeThatLacksOrConfusesSomething) {
     const std::string builtIn = GetBuiltInRecords().at("levels_general_sequence");
     for (const char* faulty :

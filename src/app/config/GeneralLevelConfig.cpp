@@ -7,6 +7,8 @@
 #include "units/components/PlayerUpgradeConfig.h"
 #include "units/core/CreatorOverrides.h"
 
+GAME_RECORD(player_upgrades_config, Core::Units::PlayerUpgradeConfig)
+
 namespace VortaConfigs {
 
 using namespace Core::Units;

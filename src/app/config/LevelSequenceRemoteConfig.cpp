@@ -1,6 +1,9 @@
 #include "app/config/LevelSequenceRemoteConfig.h"
 
 #include "foundation/json/QorJson.h"
+#include "publisher-sdk/native/GameRecords.h"
+
+GAME_RECORD(levels_general_sequence, Game::LevelSequenceRemoteConfig)
 
 namespace Game {
 

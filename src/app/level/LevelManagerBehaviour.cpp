@@ -11,8 +11,11 @@
 #include "foundation/prefs/CustomPlayerPrefs.h"
 #include "foundation/service/ApiService.h"
 #include "level-content/templates/LevelBehaviourConfig.h"
+#include "publisher-sdk/native/GameRecords.h"
 
 #include <cmath>
+
+GAME_RECORD(revives_remote_config, Game::RevivesRemoteConfig)
 
 namespace Game {
 

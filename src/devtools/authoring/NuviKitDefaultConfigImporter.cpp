@@ -114,6 +114,9 @@ NuviKitDefaultConfigImporter::ImportCsvFromText(std::string_view csvText) {
         if (type != "INT" && type != "FLOAT" && type != "JSON" && type != "TEXT") return;
         const std::string fault = Store(type, WithoutQuotes(value), name, field);
         if (!fault.empty()) problems.push_back(name + (": " + fault));
+        if constexpr (std::is_same_v<decltype(field), std::string&>)
+            for (const std::string& mistake : Game::FindRecordMistakes(name, field))
+                Engine::Log::Warning(std::string(name) + ": " + mistake);
     });
     if (!problems.empty()) return problems;
     ImportFromConfig(config);

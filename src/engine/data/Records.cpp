@@ -117,30 +117,30 @@ bool Detail::ReadKey(const std::string& text, const FieldToRead& key, RecordRead
     return reading.problems.size() == problems;
 }
 
-void Detail::ReadFields(const Json& json, const FieldsToRead& fields, RecordReading& reading) {
-    if (!json.is_object() && !fields.list.empty())
-        return reading.Problem("expected {\"" + std::string(fields.list[0].name) + "\": …}");
+void Detail::ReadFields(const Json& json, std::span<const FieldToRead> fields, RecordReading& reading) {
+    if (!json.is_object() && !fields.empty())
+        return reading.Problem("expected {\"" + std::string(fields[0].name) + "\": …}");
     if (!ExpectObject(json, reading)) return;
     std::size_t known = 0;
-    for (const FieldToRead& field : fields.list) {
+    for (const FieldToRead& field : fields) {
         const auto found = json.find(field.name);
         if (found == json.end()) continue;
         ++known;
         const RecordReading::Step step(reading, field.name);
         field.read(*found, field.field, reading);
     }
-    const bool isMisspelt = reading.reportsMisspeltFields && known < fields.list.size();
+    const bool isMisspelt = reading.reportsMisspeltFields && known < fields.size();
     if (known == json.size() || (!reading.reportsUnknownFields && !isMisspelt)) return;
     for (const auto& [name, item] : json.items()) {
         bool isKnown = false;
-        for (const FieldToRead& field : fields.list) isKnown |= name == field.name;
+        for (const FieldToRead& field : fields) isKnown |= name == field.name;
         if (!isKnown) TellUnknown(name, fields, reading);
     }
 }
 
-void Detail::TellUnknown(const std::string& name, const FieldsToRead& fields, RecordReading& reading) {
+void Detail::TellUnknown(const std::string& name, std::span<const FieldToRead> fields, RecordReading& reading) {
     std::string known;
-    for (const FieldToRead& field : fields.list)
+    for (const FieldToRead& field : fields)
         known += (known.empty() ? ", not one of " : ", ") + std::string(field.name);
     const RecordReading::Step step(reading, name);
     reading.Problem("unknown field" + known);
@@ -149,11 +149,9 @@ void Detail::TellUnknown(const std::string& name, const FieldsToRead& fields, Re
 void Detail::ReadVector(const Json& json, std::span<const FieldToRead> parts, RecordReading& reading) {
     if (json.is_array() && json.size() == parts.size()) {
         for (std::size_t i = 0; i < json.size(); ++i) parts[i].read(json[i], parts[i].field, reading);
-    } else if (json.is_object()) {
-        for (const FieldToRead& part : parts)
-            if (const auto found = json.find(part.name); found != json.end())
-                part.read(*found, part.field, reading);
-    } else if (!json.is_null())
+    } else if (json.is_object())
+        ReadFields(json, parts, reading);
+    else if (!json.is_null())
         reading.Problem("expected " + std::to_string(parts.size()) + " numbers");
 }
 

@@ -158,9 +158,9 @@ struct FieldsToRead {
         list.push_back({name, &field, ReadAs<Field>});
     }
 };
-void ReadFields(const Json& json, const FieldsToRead& fields, RecordReading& reading);
+void ReadFields(const Json& json, std::span<const FieldToRead> fields, RecordReading& reading);
 /// Says of a field that is none of these which there are.
-void TellUnknown(const std::string& name, const FieldsToRead& fields, RecordReading& reading);
+void TellUnknown(const std::string& name, std::span<const FieldToRead> fields, RecordReading& reading);
 
 inline constexpr const char* VectorParts[] = {"x", "y", "z", "w"};
 void ReadVector(const Json& json, std::span<const FieldToRead> parts, RecordReading& reading);
@@ -169,7 +169,7 @@ Json WriteVector(std::span<const double> parts);
 template <class T> void ReadRecord(const Json& json, T& record, RecordReading& reading) {
     FieldsToRead fields;
     ForEachField(record, fields);
-    ReadFields(json, fields, reading);
+    ReadFields(json, fields.list, reading);
 }
 
 /// Texts stand for numbers and enumerations where JSON takes nothing else. False, with a problem, if it is

@@ -31,7 +31,7 @@ void Detail::ReadComponent(const Json& json, const FieldsToRead& fields, RecordR
             const RecordReading::Step step(reading, name);
             field.read(item, field.field, reading);
         }
-        if (!isKnown) TellUnknown(name, fields, reading);
+        if (!isKnown) TellUnknown(name, fields.list, reading);
     }
 }
 

@@ -1,8 +1,11 @@
 #include "engine/core/Log.h"
 #include "meta/boosters/BoostersRemoteConfig.h"
 #include "meta/boosters/PlayerBoostersManager.h"
+#include "publisher-sdk/native/GameRecords.h"
 
 #include <algorithm>
+
+GAME_RECORD(boosters_remote_config, Game::Remote::BoostersRemoteConfig)
 
 namespace Core::Boosters {
 

@@ -1,8 +1,11 @@
 #include "meta/lives/LivesRemoteConfig.h"
 
 #include "foundation/json/QorJson.h"
+#include "publisher-sdk/native/GameRecords.h"
 
 #include <algorithm>
+
+GAME_RECORD(lives_remote_config, Game::Remote::LivesRemoteConfig)
 
 namespace Game::Remote {
 

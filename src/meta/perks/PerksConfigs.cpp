@@ -5,7 +5,12 @@
 #include "foundation/json/QorJson.h"
 #include "meta/perks/GardenersBagManager.h"
 #include "meta/perks/TurboSawManager.h"
+#include "publisher-sdk/native/GameRecords.h"
 #include "publisher-sdk/sdk/NuviKitGameConfig.h"
+
+GAME_RECORD(gardeners_bag_remote_config, Game::Remote::GardenersBagRemoteConfig)
+GAME_RECORD(gardeners_items_by_lose_streak_remote_config, Game::Remote::GardenersItemsByLoseStreakRemoteConfig)
+GAME_RECORD(turbo_saw_remote_config, Game::Remote::TurboSawRemoteConfig)
 
 namespace Game {
 

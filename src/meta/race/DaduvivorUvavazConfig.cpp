@@ -5,6 +5,7 @@
 #include "foundation/conditions/AlwaysFailedCondition.h"
 #include "foundation/json/QorJson.h"
 #include "meta/race/DaduvivorUvavazModel.h"
+#include "publisher-sdk/native/GameRecords.h"
 #include "publisher-sdk/sdk/NuviKitGameConfig.h"
 
 namespace Core::Events::DaduvivorUvavaz {
@@ -22,6 +23,8 @@ struct DaduvivorUvavazRemoteConfig {
                           rechargeAfterWonSeconds, rechargeAfterLoseSeconds, eventDurationSeconds),
                          (), ())
 };
+
+GAME_RECORD(daduvivor_uvavaz, DaduvivorUvavazRemoteConfig)
 
 bool MakesSense(const DaduvivorUvavazRemoteConfig& race) {
     constexpr int year = 365 * 24 * 60 * 60, greatestBank = 1'000'000;

@@ -3,6 +3,9 @@
 #include "engine/core/Log.h"
 #include "engine/data/Json.h"
 #include "engine/data/Records.h"
+#include "publisher-sdk/native/GameRecords.h"
+
+GAME_RECORD(camera_overrides, View::Level::CameraRemote::CameraOverrides)
 
 namespace View::Level::CameraRemote {
 

@@ -30,8 +30,11 @@ void LayOver(RemoteConfig& config, Json own) {
             if constexpr (std::is_same_v<decltype(field), const std::string&>) {
                 const auto record = settings->find(name);
                 if (record == settings->end() || record->is_null()) return;
-                *record = Game::GetSoundRecord(name, record->is_string() ? record->get<std::string>()
-                                                                         : WriteJson(*record));
+                std::string text = record->is_string() ? record->get<std::string>() : WriteJson(*record);
+                text = Game::GetSoundRecord(name, text);
+                for (const std::string& mistake : Game::FindRecordMistakes(name, text))
+                    Engine::Log::Error(std::string("remote_config.json: ") + name + "." + mistake);
+                *record = std::move(text);
             }
         });
     Engine::RecordReading reading;

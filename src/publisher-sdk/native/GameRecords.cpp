@@ -2,9 +2,10 @@
 
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
-#include "engine/data/Records.h"
 #include "engine/scene/Content.h"
 #include "foundation/Vocabulary.h"
+
+GAME_RECORD(scalars, NuviKitGameConfig)
 
 namespace Game {
 
@@ -38,9 +39,19 @@ std::string FindWrongKind(const Json& value, const Json& model, const std::strin
     return {};
 }
 
+std::map<std::string, RecordTrial>& GetRecordTypes() {
+    static std::map<std::string, RecordTrial> types;
+    return types;
+}
+
 std::string ReadShippedRecord(const std::string& key) {
-    const auto text = ReadFile(Content::File("config/game_settings/" + key + ".json"));
-    return GetSoundRecord(key, text.value_or(""));
+    const std::string name = "config/game_settings/" + key;
+    const auto file = ReadFile(Content::File(name + ".json"));
+    if (!file) Content::ReportMissing("setting", name);
+    std::string text = GetSoundRecord(key, file.value_or(""));
+    for (const std::string& mistake : FindRecordMistakes(key, text))
+        Content::ReportFault(name + ".json: " + mistake);
+    return text;
 }
 
 } // namespace
@@ -64,6 +75,20 @@ std::string GetSoundRecord(const std::string& key, const std::string& text) {
     if (fault.empty()) return text;
     Content::ReportFault("The setting \"" + key + "\" is replaced by the built-in one: " + fault);
     return GetBuiltInRecords().at(key);
+}
+
+bool AddRecordType(const std::string& key, RecordTrial read) {
+    return GetRecordTypes().emplace(key, read).second;
+}
+
+std::vector<std::string> FindRecordMistakes(const std::string& key, const std::string& text) {
+    const auto type = GetRecordTypes().find(key);
+    if (type == GetRecordTypes().end() || text.empty()) return {};
+    std::string fault;
+    RecordReading reading;
+    reading.reportsUnknownFields = true;
+    type->second(ParseJson(text, fault), reading);
+    return reading.problems;
 }
 
 NuviKitGameConfig LoadShippedGameConfig() {
