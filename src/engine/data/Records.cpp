@@ -138,7 +138,8 @@ void Detail::ReadFields(const Json& json, std::span<const FieldToRead> fields, R
     }
 }
 
-void Detail::TellUnknown(const std::string& name, std::span<const FieldToRead> fields, RecordReading& reading) {
+void Detail::TellUnknown(const std::string& name, std::span<const FieldToRead> fields,
+                         RecordReading& reading) {
     std::string known;
     for (const FieldToRead& field : fields)
         known += (known.empty() ? ", not one of " : ", ") + std::string(field.name);

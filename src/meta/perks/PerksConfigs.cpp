@@ -9,7 +9,8 @@
 #include "publisher-sdk/sdk/NuviKitGameConfig.h"
 
 GAME_RECORD(gardeners_bag_remote_config, Game::Remote::GardenersBagRemoteConfig)
-GAME_RECORD(gardeners_items_by_lose_streak_remote_config, Game::Remote::GardenersItemsByLoseStreakRemoteConfig)
+GAME_RECORD(gardeners_items_by_lose_streak_remote_config,
+            Game::Remote::GardenersItemsByLoseStreakRemoteConfig)
 GAME_RECORD(turbo_saw_remote_config, Game::Remote::TurboSawRemoteConfig)
 
 namespace Game {

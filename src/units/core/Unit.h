@@ -53,8 +53,8 @@ public:
     bool MarkDestroyed() { return !std::exchange(isDestroyed, true); }
 
     const UnitComponentList& Components() const { return components; }
-    /// The component of exactly this class, none of a derived one; or the first that answers to this contract.
-    /// Null without one.
+    /// The component of exactly this class, none of a derived one; or the first that answers to this
+    /// contract. Null without one.
     template <class T> T* GetUnitComponent() const;
     /// The first that is a T, derived classes included.
     template <class T> T* GetUnitComponentAs() const {
