@@ -19,7 +19,7 @@ Json ReadContentJson(std::string_view kind, const std::string& name) {
 }
 
 void ReportProblems(const std::string& name, const RecordReading& reading) {
-    for (const std::string& problem : reading.problems) Log::Error(name + ".json: " + problem);
+    for (const std::string& problem : reading.problems) Content::ReportFault(name + ".json: " + problem);
 }
 
 bool Detail::LoadRecord(std::string_view kind, const std::string& name, const FieldToRead& record) {

@@ -135,7 +135,7 @@ std::shared_ptr<Template> ContentLoader<Template>::Load(const std::string& name)
     if (json.is_null()) return nullptr;
     std::vector<std::string> problems;
     auto loaded = std::make_shared<Template>(Template::Read(json, problems));
-    for (const std::string& problem : problems) Log::Error("template " + name + ": " + problem);
+    for (const std::string& problem : problems) Content::ReportFault("template " + name + ": " + problem);
     return loaded;
 }
 

@@ -34,7 +34,7 @@ LocalizedTexts::LocalizedTexts(std::string_view sheet) {
         line->erase(line->begin());
         line->resize(languages.size());
         if (!texts.emplace(key, std::move(*line)).second)
-            Engine::Log::Error("The text \"" + key + "\" is there twice");
+            Engine::Content::ReportFault("The text \"" + key + "\" is there twice");
     }
 }
 

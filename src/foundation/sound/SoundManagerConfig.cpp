@@ -21,7 +21,7 @@ std::unordered_map<std::string, SoundConfig>& SoundManagerConfig::SoundConfigs()
     if (soundConfigByKey.empty())
         for (const auto& [key, config] : soundsConfigs)
             if (!soundConfigByKey.emplace(key, config).second)
-                Log::Error("The sound table has \"" + key + "\" twice; the first one counts.");
+                Content::ReportFault("The sound table has \"" + key + "\" twice; the first one counts.");
     return soundConfigByKey;
 }
 

@@ -43,7 +43,7 @@ std::shared_ptr<LevelBehaviourConfig> ContentLoader<LevelBehaviourConfig>::Load(
     std::vector<std::string> problems;
     auto level = View::Level::ReadLevelFile(file, problems);
     if (!level) Content::ReportMissing("level", name);
-    for (const std::string& problem : problems) Log::Error(name + ".json: " + problem);
+    for (const std::string& problem : problems) Content::ReportFault(name + ".json: " + problem);
     return level;
 }
 

@@ -52,10 +52,11 @@ private:
         const Material* material;
         float distance;
     };
-    /// All that may cast a shadow into the picture, or be in it (frustum culling).
+    /// All that may cast a shadow into the picture, or be in it.
     void Collect(World& world, Scene& scene);
     void DrawShadows(Scene& scene);
     void DrawScene(const Scene& scene, const GlTarget& target);
+    /// Leaves out what the camera doesn't see (frustum culling).
     void DrawSurfaces(const Scene& scene);
     /// Adds one of each kind of thing that may come later, too small to be seen: its shader is compiled with
     /// the first scene, behind the loading screen, and not while the saw moves.
