@@ -1,6 +1,6 @@
 #include "devtools/console/ConsoleScreen.h"
 
-#include "ui/windows/TabletCanvasScaler.h"
+#include "foundation/device/TabletCanvasScaler.h"
 
 #include <algorithm>
 #include <cmath>

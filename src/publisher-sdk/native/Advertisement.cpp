@@ -2,7 +2,7 @@
 
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/World.h"
-#include "publisher-sdk/native/NativeLayout.h"
+#include "foundation/device/TabletCanvasScaler.h"
 
 #include <cmath>
 
@@ -14,7 +14,7 @@ using namespace Engine;
 
 static constexpr float SecondsUntilCross = 3, InterstitialSeconds = 8, RewardedSeconds = 10, SecondsOfJoy = 3;
 
-void Advertisement::Created() { LayOutLikeWindow(*GetObject().GetBelow<Canvas>()); }
+void Advertisement::Created() { QorCommon::TabletCanvasScaler::Process(*GetObject().GetBelow<Canvas>()); }
 
 void Advertisement::Show(NativeScreens::AdKind newKind, int number, NativeScreens::AdClosed onClosed) {
     kind = newKind;

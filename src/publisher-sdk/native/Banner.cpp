@@ -3,7 +3,7 @@
 #include "engine/render/Graphics.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/World.h"
-#include "publisher-sdk/native/NativeLayout.h"
+#include "foundation/device/TabletCanvasScaler.h"
 
 #include <cmath>
 
@@ -14,7 +14,7 @@ namespace NuviKitInternal {
 using namespace Engine;
 
 void Banner::Created() {
-    LayOutLikeWindow(*GetObject().Get<Canvas>());
+    QorCommon::TabletCanvasScaler::Process(*GetObject().Get<Canvas>());
     blades.push_back(blade.Get());
     LateUpdate(0);
 }

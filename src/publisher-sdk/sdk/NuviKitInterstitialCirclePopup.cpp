@@ -3,7 +3,7 @@
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
-#include "publisher-sdk/native/NativeLayout.h"
+#include "foundation/device/TabletCanvasScaler.h"
 #include "publisher-sdk/sdk/NuviKit.h"
 
 #include <cmath>
@@ -21,7 +21,7 @@ NuviKitInterstitialCirclePopup* NuviKitInterstitialCirclePopup::GetInstance() {
     object.SetActive(false);
     auto& canvas = *object.Get<Engine::Canvas>();
     canvas.sortingOrder = config.canvasSortingOrder;
-    NuviKitInternal::LayOutLikeWindow(canvas);
+    QorCommon::TabletCanvasScaler::Process(canvas);
     instance = object.Get<NuviKitInterstitialCirclePopup>();
     return instance.Get();
 }

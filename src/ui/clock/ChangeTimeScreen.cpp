@@ -1,8 +1,8 @@
 #include "ui/clock/ChangeTimeScreen.h"
 
+#include "foundation/device/TabletCanvasScaler.h"
 #include "foundation/extensions/StringExtensions.h"
 #include "foundation/types/QorDateTime.h"
-#include "ui/windows/TabletCanvasScaler.h"
 
 #include <cstdio>
 

@@ -2,8 +2,8 @@
 
 #include "engine/run/Desktop.h"
 #include "engine/scene/World.h"
+#include "foundation/device/TabletCanvasScaler.h"
 #include "foundation/service/ApiService.h"
-#include "ui/windows/TabletCanvasScaler.h"
 
 COMPONENT(View::LoadingScreen)
 

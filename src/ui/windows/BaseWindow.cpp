@@ -2,8 +2,8 @@
 
 #include "engine/render/Camera.h"
 #include "engine/ui/UiInput.h"
+#include "foundation/device/TabletCanvasScaler.h"
 #include "foundation/extensions/UnitObjectsExtensions.h"
-#include "ui/windows/TabletCanvasScaler.h"
 
 namespace QorCommon {
 

@@ -4,7 +4,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/Graphics.h"
 #include "engine/scene/ComponentType.h"
-#include "ui/windows/TabletCanvasScaler.h"
+#include "foundation/device/TabletCanvasScaler.h"
 
 COMPONENT(View::UiElementsShower)
 

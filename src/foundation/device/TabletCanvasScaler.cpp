@@ -1,4 +1,4 @@
-#include "ui/windows/TabletCanvasScaler.h"
+#include "foundation/device/TabletCanvasScaler.h"
 
 namespace QorCommon {
 
