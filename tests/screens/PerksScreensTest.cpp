@@ -58,7 +58,7 @@ struct PerksScreensTest : testing::Test {
         if (auto* old = world.FindFirst<PlayerLevelWindow>()) old->Hide(nullptr, "", true);
         game.levelNumber = levelNumber;
         play.emplace(boosters->services, perks->services, race->services, levelNumber,
-                     Game::DifficultyType::Easy, [] {});
+                     Game::DifficultyType::Easy, [](const auto&) {});
         RunWorld(world, 1);
         return *world.FindFirst<PlayerLevelWindow>();
     }

@@ -75,7 +75,8 @@ void BoostersWindowController::BoosterButton_OnClicked(BoosterType type) {
     if (services.boostersManager.GetBoosterAmount(type) > 0)
         services.boostersManager.TryApplyBooster(type, appliers, PLACEMENT);
     else
-        buyWindow.Open(window->SortingOrder() + 5, type);
+        buyWindow.Open(
+            std::make_unique<BuyBoosterWindowController>(services, window->SortingOrder() + 5, type));
 }
 
 BoosterButton* BoostersWindowController::FindButton(BoosterType type) const {
@@ -95,13 +96,13 @@ RectTransform* BoostersWindowController::GetBoosterButtonTransform(BoosterType t
 }
 
 void BoostersWindowController::Hide(bool isImmediate) {
-    buyWindow.Close();
+    buyWindow.Close(true);
     WindowController::Hide(isImmediate);
 }
 
 void BoostersWindowController::Dispose() {
     WindowController::Dispose();
-    buyWindow.Close();
+    buyWindow.Close(true);
     subscriptions.clear();
 }
 

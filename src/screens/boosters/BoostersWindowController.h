@@ -4,6 +4,7 @@
 #include "app/level/LevelUiManager.h"
 #include "screens/boosters/BoostersWindow.h"
 #include "screens/boosters/BuyBoosterWindow.h"
+#include "ui/windows/OpenedWindow.h"
 
 namespace View {
 
@@ -38,7 +39,7 @@ private:
     Game::IBoostersLevelApplierManager& appliers;
     std::vector<Ref<BoosterButton>> boosterButtons;
     std::vector<Subscription> subscriptions;
-    BuyBoosterWindowOpener buyWindow{services};
+    OpenedWindow buyWindow;
 };
 
 } // namespace View

@@ -51,20 +51,4 @@ void BuyBoosterWindowController::Dispose() {
     closeClicks.End();
 }
 
-void BuyBoosterWindowOpener::Open(int sortingOrder, BoosterType type, std::function<void()> onHidden) {
-    controller = std::make_unique<BuyBoosterWindowController>(services, sortingOrder, type);
-    hidden = controller->OnHidden.Subscribe([this, onHidden = std::move(onHidden)](IWindowController&) {
-        const auto callback = onHidden; // the subscription owns it
-        hidden.End();
-        if (callback) callback();
-    });
-}
-
-void BuyBoosterWindowOpener::Close() {
-    if (!IsOpen()) return;
-    hidden.End();
-    controller->Hide(true);
-    controller->Dispose();
-}
-
 } // namespace View

@@ -57,20 +57,4 @@ private:
     Subscription refusals, closeClicks;
 };
 
-/// The buy window that a screen has opened: one at a time.
-class BuyBoosterWindowOpener final {
-public:
-    explicit BuyBoosterWindowOpener(const BoostersServices& services) : services(services) {}
-
-    bool IsOpen() const { return controller && hidden; }
-    void Open(int sortingOrder, Core::Boosters::BoosterType type, std::function<void()> onHidden = nullptr);
-    /// With the screen that opened it.
-    void Close();
-
-private:
-    const BoostersServices services;
-    std::unique_ptr<BuyBoosterWindowController> controller; // the last one: it may end inside its own calls
-    Subscription hidden;
-};
-
 } // namespace View

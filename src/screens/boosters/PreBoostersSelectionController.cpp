@@ -47,10 +47,12 @@ void PreBoostersSelectionController::Button_OnClicked(Choice& choice) {
 
 void PreBoostersSelectionController::OpenBuyWindow(const Choice& choice) {
     if (window) window->SetAside(true);
-    buyWindow.Open(buyBoosterWindowSortingOrder, choice.booster.GetType(), [this, &choice] {
-        UpdateAmount(choice);
-        if (window) window->SetAside(false);
-    });
+    buyWindow.Open(std::make_unique<BuyBoosterWindowController>(services, buyBoosterWindowSortingOrder,
+                                                                choice.booster.GetType()),
+                   [this, &choice] {
+                       UpdateAmount(choice);
+                       if (window) window->SetAside(false);
+                   });
 }
 
 decltype(Game::LevelLoadout::preBoosters) PreBoostersSelectionController::GetSelectedBoosters() const {
@@ -78,7 +80,7 @@ PreBoostersSelectionController::GetPreBoosterButtonTransform(std::string_view pr
 }
 
 void PreBoostersSelectionController::Dispose() {
-    buyWindow.Close();
+    buyWindow.Close(true);
     choices.clear();
 }
 

@@ -4,6 +4,7 @@
 #include "screens/boosters/BuyBoosterWindow.h"
 #include "screens/boosters/PreBoosterButton.h"
 #include "ui/layouts/CustomLayout.h"
+#include "ui/windows/OpenedWindow.h"
 
 namespace View {
 
@@ -45,7 +46,7 @@ private:
     const BoostersServices services;
     const Ref<BaseWindow> window; // around the row
     const int buyBoosterWindowSortingOrder;
-    BuyBoosterWindowOpener buyWindow{services};
+    OpenedWindow buyWindow;
     std::vector<std::unique_ptr<Choice>> choices; // in the order of the boosters
 };
 

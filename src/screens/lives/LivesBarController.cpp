@@ -28,17 +28,9 @@ void LivesBarController::UpdateBar() {
 }
 
 void LivesBarController::LivesBar_OnClick() {
-    if (livesRefillWindowController && livesRefillWindowController->IsOpen()) return;
-    livesRefillWindowController.emplace(services, placement + "_lives_bar", true);
-}
-
-void LivesBarController::Hide(bool isImmediate) {
-    if (livesRefillWindowController) livesRefillWindowController->Hide(isImmediate);
-}
-
-void LivesBarController::Dispose() {
-    subscriptions.clear();
-    if (livesRefillWindowController) livesRefillWindowController->Dispose();
+    if (!refillWindow.IsOpen())
+        refillWindow.Open(
+            std::make_unique<LivesRefillWindowController>(services, placement + "_lives_bar", true));
 }
 
 } // namespace View

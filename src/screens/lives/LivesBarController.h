@@ -3,8 +3,7 @@
 #include "app/config/LivesViewConfig.h"
 #include "screens/lives/LivesBar.h"
 #include "screens/lives/LivesRefillWindowController.h"
-
-#include <optional>
+#include "ui/windows/OpenedWindow.h"
 
 namespace View {
 
@@ -18,8 +17,8 @@ public:
                        bool canTapOnBar = true);
 
     /// Only the window that it has opened.
-    void Hide(bool isImmediate = false);
-    void Dispose();
+    void Hide(bool isImmediate = false) { refillWindow.Close(isImmediate); }
+    void Dispose() { subscriptions.clear(); }
 
 private:
     void UpdateBar();
@@ -29,7 +28,7 @@ private:
     const std::string placement;
     const Services services;
     const bool canTapOnBar;
-    std::optional<LivesRefillWindowController> livesRefillWindowController; // the last one
+    OpenedWindow refillWindow;
     std::vector<Subscription> subscriptions;
 };
 

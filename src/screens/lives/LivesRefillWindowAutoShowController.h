@@ -4,8 +4,7 @@
 #include "meta/lives/HasLivesCondition.h"
 #include "screens/lives/LivesRefillWindowController.h"
 #include "screens/menu/IMainMenuAnimationController.h"
-
-#include <optional>
+#include "ui/windows/OpenedWindow.h"
 
 namespace View {
 
@@ -22,20 +21,16 @@ public:
     }
     void Show(std::function<void()> callback) override {
         if (!showCondition.IsPassed()) return callback();
-        currentWindowController.emplace(services, "lives_refill_auto_show_controller", false,
-                                        std::move(callback));
+        openedWindow.Open(std::make_unique<LivesRefillWindowController>(
+            services, "lives_refill_auto_show_controller", false, std::move(callback)));
     }
-    void ForceHide() override {
-        if (!currentWindowController) return;
-        currentWindowController->Hide();
-        currentWindowController->Dispose(); // the window may go without a word
-    }
+    void ForceHide() override { openedWindow.Close(); }
 
 private:
     const LivesRefillWindowController::Services services;
     Core::Lives::HasLivesCondition hasLives;
     InverseCondition showCondition{hasLives};
-    std::optional<LivesRefillWindowController> currentWindowController; // the last one
+    OpenedWindow openedWindow;
 };
 
 } // namespace View

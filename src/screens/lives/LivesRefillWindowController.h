@@ -39,7 +39,6 @@ public:
     LivesRefillWindowController(const Services& services, const std::string& parentPlacement,
                                 bool isFromLivesBar, std::function<void()> onClose = {});
 
-    bool IsOpen() const { return bool(window); }
     void Dispose() override;
 
 private:

@@ -17,27 +17,28 @@ HomeWindowController::HomeWindowController(const Services& services, const NextL
       playClicks(window->playGeneralButton->OnClick.Subscribe(
           [this](CustomButton&) { OnPlayButtonClicked(LevelSequenceType::General); })),
       settingsClicks(window->settingsButton->OnClick.Subscribe([this](CustomButton&) {
-          settingsWindowController =
-              std::make_unique<SettingsWindowController>(windowManager, this->services.qualityManager);
+          openedWindow.Open(
+              std::make_unique<SettingsWindowController>(windowManager, this->services.qualityManager));
       })) {
     window->SetupButtons(nextLevel.levelNumber, nextLevel.difficultyType);
     window->raceButton->Initialize(services.race);
 }
 
 void HomeWindowController::OnPlayButtonClicked(LevelSequenceType type) {
-    if (TryPlay(type) || (livesRefillWindowController && livesRefillWindowController->IsOpen())) return;
-    livesRefillWindowController.emplace(services, "home_play_button", false, [this, type] { TryPlay(type); });
+    if (TryPlay(type) || openedWindow.IsOpen()) return;
+    openedWindow.Open(std::make_unique<LivesRefillWindowController>(services, "home_play_button", false,
+                                                                    [this, type] { TryPlay(type); }));
 }
 
 bool HomeWindowController::TryPlay(LevelSequenceType type) {
     if (!services.gameManager.CanPlayLevelCondition().IsPassed()) return false;
     if (nextLevel.difficultyType == Game::DifficultyType::Bonus)
-        bonusLevelInfoWindowController = std::make_unique<BonusLevelInfoWindowController>(
-            windowManager, [this, type] { onPlayClicked(type, {}); });
+        openedWindow.Open(std::make_unique<BonusLevelInfoWindowController>(
+            windowManager, [this, type] { onPlayClicked(type, {}); }));
     else if (nextLevel.shouldEnablePreBoosters)
-        playLevelWindowController.emplace(
+        openedWindow.Open(std::make_unique<PlayLevelWindowController>(
             services.boosters, services.perks, services.race, nextLevel.levelNumber, nextLevel.difficultyType,
-            [this, type] { onPlayClicked(type, playLevelWindowController->SelectedPreBoosters()); });
+            [this, type](const auto& preBoosters) { onPlayClicked(type, preBoosters); }));
     else
         onPlayClicked(type, {});
     return true;
@@ -63,21 +64,14 @@ void HomeWindowController::PlayFlyCoins(int amount, std::function<void()> callba
 void HomeWindowController::Hide(bool isImmediate) {
     if (window) window->raceButton->HideWindows(isImmediate);
     WindowController::Hide(isImmediate);
-    if (playLevelWindowController) playLevelWindowController->Hide(isImmediate);
-    if (livesRefillWindowController) livesRefillWindowController->Hide(isImmediate);
+    openedWindow.Close(isImmediate);
     livesBarController.Hide(isImmediate);
-    for (const auto* opened : {&settingsWindowController, &bonusLevelInfoWindowController})
-        if (*opened) (*opened)->Hide(isImmediate);
 }
 
 void HomeWindowController::Dispose() {
     WindowController::Dispose();
     playClicks.End();
     settingsClicks.End();
-    for (const auto* opened : {&settingsWindowController, &bonusLevelInfoWindowController})
-        if (*opened) (*opened)->Dispose();
-    if (playLevelWindowController) playLevelWindowController->Dispose();
-    if (livesRefillWindowController) livesRefillWindowController->Dispose();
     livesBarController.Dispose();
     currencyFlying.reset();
     currencyBarController.Dispose();

@@ -7,6 +7,7 @@
 #include "screens/menu/HomeWindow.h"
 #include "screens/menu/PlayLevelWindowController.h"
 #include "screens/windows/QualityManager.h"
+#include "ui/windows/OpenedWindow.h"
 
 #include <optional>
 
@@ -30,7 +31,7 @@ public:
         Game::DifficultyType difficultyType = Game::DifficultyType::None;
         bool shouldEnablePreBoosters = false;
     };
-    using PreBoosters = decltype(Game::LevelLoadout::preBoosters);
+    using PreBoosters = PlayLevelWindowController::PreBoosters;
     using OnPlay = std::function<void(Game::LevelSequenceType, const PreBoosters&)>;
 
     HomeWindowController(const Services& services, const NextLevel& nextLevel, OnPlay onPlayClicked);
@@ -51,10 +52,8 @@ private:
     const OnPlay onPlayClicked;
     CurrencyBarController currencyBarController;
     LivesBarController livesBarController;
-    std::optional<LivesRefillWindowController> livesRefillWindowController; // the last one
     std::optional<CurrencyFlying> currencyFlying;
-    std::optional<PlayLevelWindowController> playLevelWindowController; // the last one
-    std::unique_ptr<IWindowController> settingsWindowController, bonusLevelInfoWindowController;
+    OpenedWindow openedWindow; // by one of its buttons
     Subscription playClicks, settingsClicks;
 };
 

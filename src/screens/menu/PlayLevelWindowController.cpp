@@ -7,14 +7,16 @@ namespace View {
 PlayLevelWindowController::PlayLevelWindowController(const BoostersServices& boosters,
                                                      const PerksServices& perks, const RaceServices& race,
                                                      int levelNumber, Game::DifficultyType difficultyType,
-                                                     std::function<void()> onPlayClicked)
+                                                     std::function<void(const PreBoosters&)> onPlayClicked)
     : WindowController(perks.windowManager),
       preBoosters(boosters, window->SortingOrder() + 5, window->preBoosterButtonPrefab,
                   *window->preBoostersLayout),
       perksPanels(perks, *window, difficultyType),
       choices(preBoosters.OnSelected.Subscribe([this](const auto& booster) { OnSelected.Raise(booster); })),
       playClicks(window->playButton->OnClick.Subscribe(
-          [onPlayClicked = std::move(onPlayClicked)](CustomButton&) { onPlayClicked(); })),
+          [this, onPlayClicked = std::move(onPlayClicked)](CustomButton&) {
+              onPlayClicked(preBoosters.GetSelectedBoosters());
+          })),
       closeClicks(window->closeButton->OnClick.Subscribe([this](CustomButton&) { Hide(); })) {
     window->SetLevel(levelNumber, difficultyType);
     if (race.GetModel().CanJoin()) OfferRace(race);

@@ -11,6 +11,8 @@ namespace View {
 /// Asks the player what to take along into the next level.
 class PlayLevelWindowController final : public WindowController<PlayerLevelWindow> {
 public:
+    using PreBoosters = decltype(Game::LevelLoadout::preBoosters);
+
     /// One was opened, wherever that was.
     static inline Event<PlayLevelWindowController&> OnOpened;
 
@@ -19,9 +21,8 @@ public:
 
     PlayLevelWindowController(const BoostersServices& boosters, const PerksServices& perks,
                               const RaceServices& race, int levelNumber, Game::DifficultyType difficultyType,
-                              std::function<void()> onPlayClicked);
+                              std::function<void(const PreBoosters&)> onPlayClicked);
 
-    auto SelectedPreBoosters() const { return preBoosters.GetSelectedBoosters(); }
     /// Its button says so in place of the amount.
     void SetPreBoosterFree(std::string_view key) { preBoosters.SetPreBoosterFree(key); }
     /// Null for a key that no button has.

@@ -31,6 +31,7 @@ public:
         if (!hidden) return;
         hidden.End();
         current->Hide(isImmediate);
+        current->Dispose();
     }
 
 private:
