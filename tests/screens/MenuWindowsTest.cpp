@@ -4,6 +4,7 @@
 #include "foundation/conditions/InvokedCondition.h"
 #include "screens/menu/MainMenuWindowController.h"
 #include "screens/windows/FeatureWindows.h"
+#include "screens/windows/SettingsWindow.h"
 #include "tests/RunWorld.h"
 #include "tests/SomeLives.h"
 #include "tests/TextService.h"
@@ -150,6 +151,40 @@ TEST_F(MenuWindowsTest, PlayStartsTheLevelOrAsksWhatToTakeAlong) {
     }
     EXPECT_EQ(plays, 2);
     EXPECT_THAT(chosen, testing::ElementsAre(boosters.ExtraTime()));
+}
+
+TEST_F(MenuWindowsTest, AHomeTabThatIsLeftTakesAlongWhatItHasOpened) {
+    const auto countWindows = [this] {
+        return std::ranges::count_if(std::array<Component*, 4>{world.FindFirst<SettingsWindow>(),
+                                                               world.FindFirst<LivesRefillWindow>(),
+                                                               world.FindFirst<BonusLevelInfoWindow>(),
+                                                               world.FindFirst<PlayerLevelWindow>()},
+                                     [](const Component* window) { return window != nullptr; });
+    };
+    for (const auto& [difficulty, hasLives, opensSettings] :
+         {std::tuple(DifficultyType::Easy, true, true), {DifficultyType::Easy, true, false},
+          {DifficultyType::Bonus, true, false}, {DifficultyType::Easy, false, false}})
+        for (const bool isHiding : {false, true}) {
+            flow.canPlay.SetPassed(hasLives);
+            Open(difficulty, true);
+            Wait(1);
+            auto *first = Home().playGeneralButton.Get(), *second = Home().settingsButton.Get();
+            if (opensSettings) std::swap(first, second);
+            EXPECT_TRUE(world.uiInput.Click(first->GetObject()));
+            EXPECT_FALSE(world.uiInput.Click(second->GetObject())) << "another finger in the same frame";
+            Wait(1);
+            EXPECT_EQ(countWindows(), 1);
+            if (isHiding && !hasLives) {
+                world.uiInput.Click(world.FindFirst<LivesRefillWindow>()->closeButton->GetObject());
+                flow.canPlay.SetPassed(true);
+            }
+            menu->TryChangeTab(TapSectionType::None);
+            Wait(1);
+            EXPECT_EQ(countWindows(), 0);
+            EXPECT_FALSE(world.uiInput.blocks.IsBlocked());
+            world.FindFirst<MainMenuWindow>()->Hide(nullptr, "", true);
+        }
+    EXPECT_EQ(plays, 0);
 }
 
 TEST_F(MenuWindowsTest, FitScreensOfEveryShape) {
