@@ -161,9 +161,10 @@ TEST_F(MenuWindowsTest, AHomeTabThatIsLeftTakesAlongWhatItHasOpened) {
                                                                world.FindFirst<PlayerLevelWindow>()},
                                      [](const Component* window) { return window != nullptr; });
     };
-    for (const auto& [difficulty, hasLives, opensSettings] :
-         {std::tuple(DifficultyType::Easy, true, true), {DifficultyType::Easy, true, false},
-          {DifficultyType::Bonus, true, false}, {DifficultyType::Easy, false, false}})
+    for (const auto& [difficulty, hasLives, opensSettings] : {std::tuple(DifficultyType::Easy, true, true),
+                                                              {DifficultyType::Easy, true, false},
+                                                              {DifficultyType::Bonus, true, false},
+                                                              {DifficultyType::Easy, false, false}})
         for (const bool isHiding : {false, true}) {
             flow.canPlay.SetPassed(hasLives);
             Open(difficulty, true);
