@@ -198,7 +198,7 @@ void RecordCodec<Curve>::Read(const Json& json, Curve& curve, RecordReading& rea
     Detail::FieldsToRead fields;
     fields("keys", curve.keys);
     fields("__type", type);
-    Detail::ReadFields(json, fields, reading);
+    Detail::ReadFields(json, fields.list, reading);
 }
 
 Json RecordCodec<Curve::Key>::Write(const Curve::Key& key) {
@@ -214,7 +214,7 @@ void RecordCodec<Curve::Key>::Read(const Json& json, Curve::Key& key, RecordRead
     ForEachField(key, fields);
     fields("inTangent", key.inSlope);
     fields("outTangent", key.outSlope);
-    Detail::ReadFields(json, fields, reading);
+    Detail::ReadFields(json, fields.list, reading);
 }
 
 } // namespace Engine
