@@ -4,6 +4,7 @@
 #include "devtools/bot/WayOn.h"
 #include "engine/core/Numbers.h"
 #include "engine/render/Graphics.h"
+#include "meta/perks/GardenerItemUnitComponent.h"
 #include "units/components/CuttingUnitComponent.h"
 #include "units/components/InsidePoints.h"
 #include "units/components/UnitLevelComponent.h"
@@ -74,7 +75,8 @@ void Bot::Think() {
     if (!map) map.emplace(*level);
     map->Update(saw, player.GetUnitComponent<CuttingUnitComponent>()->CutRadius(), sawLevel);
 
-    auto aim = FindAim(true);
+    auto aim = FindPresent();
+    if (!aim) aim = FindAim(true);
     if (!aim) aim = FindAim(false);
     if (!aim) return;
     NoticeStandstill(*aim);
@@ -96,6 +98,16 @@ void Bot::NoticeStandstill(const Aim& aim) {
     standstill = 0;
     avoided = aim.place;
     avoidedUntil = nextThought + 5;
+}
+
+/// Nobody leaves them lying.
+std::optional<Bot::Aim> Bot::FindPresent() const {
+    std::optional<Aim> best;
+    for (const auto& group : level->unitsGroups)
+        for (const Unit* unit : group->LeftUnits())
+            if (unit->GetUnitComponent<GardenerItemUnitComponent>())
+                Consider(*unit->GetUnitComponent<ICuttableUnitComponent>(), best);
+    return best && std::isfinite(best->cost) ? best : std::nullopt;
 }
 
 std::optional<Bot::Aim> Bot::FindAim(bool isOnlyForGoals) const {

@@ -37,6 +37,7 @@ private:
     void Think();
     /// Whoever gets nowhere in a field goes on elsewhere, and comes back later.
     void NoticeStandstill(const Aim& aim);
+    std::optional<Aim> FindPresent() const;
     /// Nothing when all that is left is too hard to cut.
     std::optional<Aim> FindAim(bool isOnlyForGoals) const;
     void Consider(const ICuttableUnitComponent& cuttable, std::optional<Aim>& best) const;

@@ -3,6 +3,7 @@
 #include "app/config/NuviKitDefaultConfig.h"
 #include "app/config/RandomLevelData.h"
 #include "app/flow/ISceneLoader.h"
+#include "app/flow/StreakSavings.h"
 #include "app/level/LevelManager.h"
 #include "app/shell/GameExtensions.h"
 #include "composition/StartGame.h"
@@ -13,6 +14,8 @@
 #include "engine/data/Json.h"
 #include "engine/run/Program.h"
 #include "engine/scene/RecordFile.h"
+#include "meta/perks/GardenersBagManager.h"
+#include "meta/perks/TurboSawManager.h"
 #include "units/components/UnitLevelComponent.h"
 
 #include <sys/wait.h>
@@ -33,6 +36,8 @@ constexpr char Help[] = R"(Plays levels, and tells how each went.
   level-bot [--from 1] [--to 8] [--seeds 5]
   --minutes N        one long game instead, from level --from on; tells what it takes and what goes wrong
   --clumsy 2         plays like somebody who is half as quick and half as precise
+  --streak 5         plays like somebody who has just won five levels in a row, or with -2 lost two: with all
+                     that this brings
   --report FILE      plays the whole sequence, carefully, clumsily and very clumsily, and writes a table of it
   --variant NAME     plays each level turned or mirrored, as level-sequence names it: MirrorByZ, RotateByY_90
   --touches FOLDER   keeps each run there as LEVEL-SEED.touches, for vorta --level LEVEL --seed SEED --touch FILE;
@@ -40,7 +45,7 @@ constexpr char Help[] = R"(Plays levels, and tells how each went.
 )";
 
 struct Settings {
-    int from = 1, to = 8, seeds = 5, minutes = 0;
+    int from = 1, to = 8, seeds = 5, minutes = 0, streak = 0;
     float clumsiness = 1;
     std::string touches, variant, report;
 
@@ -57,6 +62,8 @@ struct Settings {
                 minutes = std::atoi(value.c_str());
             else if (name == "--clumsy")
                 clumsiness = std::strtof(value.c_str(), nullptr);
+            else if (name == "--streak")
+                streak = std::atoi(value.c_str());
             else if (name == "--touches")
                 touches = value;
             else if (name == "--report")
@@ -80,6 +87,7 @@ public:
         // Single levels would look easier with the boosters that lessons give.
         const Json values = ReadContentJson("values", "samples/taught_player");
         for (const auto& [key, isGiven] : values.items()) program.savedValues.SetInt(key, isGiven);
+        SaveStreak(settings.streak);
     }
     ~BotGame() { std::filesystem::remove_all(program.options.profile); }
 
@@ -97,6 +105,15 @@ public:
     }
 
 private:
+    void SaveStreak(int streak) {
+        const auto save = [&](const char* key, const Json& record) {
+            program.savedValues.SetString(key, record.dump());
+        };
+        const int wins = std::max(streak, 0);
+        save(Game::StreakSavings::SAVE_KEY, {{"streak", wins}, {"loseStreak", std::max(-streak, 0)}});
+        save(Game::GardenersBagManager::SAVE_KEY, {{"level", wins}});
+        save(Game::TurboSawManager::SAVE_KEY, {{"winsCount", wins}, {"lastWinStreakWithTurboSaw", wins}});
+    }
     static Options MakeOptions(int level, const std::string& variant, int seed, int seconds) {
         Options options;
         options.isOffscreen = true;
