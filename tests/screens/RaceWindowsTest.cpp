@@ -192,6 +192,20 @@ TEST_F(RaceWindowsTest, ACountdownEndsOnceAndNeverBeforeAllCanHearOfIt) {
     EXPECT_EQ(timerEnds, 1);
 }
 
+TEST_F(RaceWindowsTest, ACountdownAlwaysShowsTwoUnits) {
+    SceneObject& object = world.Create("Timer");
+    const Label& label = object.Add<Label>();
+    auto& timer = object.Add<RaceTimer>();
+    const std::pair<TimeSpan, const char*> cases[]{{{2, 0, 0, 0}, "48h 00m"},
+                                                   {{1, 20, 5, 9}, "44h 05m"},
+                                                   {{0, 23, 59, 59}, "23h 59m"},
+                                                   {{0, 0, 5, 7}, "05m 07s"}};
+    for (const auto& [left, text] : cases) {
+        timer.Start(race->clock.now + left, race->clock);
+        EXPECT_EQ(label.text, text);
+    }
+}
+
 TEST_F(RaceWindowsTest, NothingOfItOutlivesTheMenu) {
     const std::function<void()> openings[] = {
         [&] { Show(*offer); },

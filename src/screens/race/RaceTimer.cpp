@@ -25,9 +25,9 @@ TimeSpan RaceTimer::ShowTimeLeft() const {
     format.useLetters = true;
     format.separator = ' ';
     format.allowZero = TimeConvert::Minutes;
-    format.depth = 2;
     format.totalsValues = TimeConvert::Hours;
     const TimeSpan left = std::max(end - currentDateGetter->Now(), TimeSpan());
+    format.depth = left.Days() > 0 ? 3 : 2; // days count, though they are shown as hours
     std::string text = ToTimeFormat(left, format);
     auto& label = *GetObject().Get<Label>();
     if (text != label.text) label.text = std::move(text);

@@ -6,7 +6,7 @@
 
 namespace View {
 
-/// Counts down to a date in the label of its object: "21h 40m", "05m 07s".
+/// Counts down to a date in the label of its object: "44h 05m", "05m 07s".
 class RaceTimer final : public Component {
 public:
     /// The time is over; told once, never inside `Start`.
