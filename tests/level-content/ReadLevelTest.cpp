@@ -76,7 +76,12 @@ TEST_F(ReadLevelTest, EachMistakeIsToldOnceWithItsPlace) {
          "weightablePresets[0]: WeightablePresetUnion should contain at least 1 preset"},
         {presets(PresetText("a")) + R"("groups": [{"presets": ["a"], "shouldOverrideExperience": true,
                                              "experiences": 10, "divideBy": 3}])",
-         "groups[0].experiences: the rest of the division is lost"},
+         "groups[0].experiences: 10 in 3 equal shares: the rest is lost"},
+        {presets(PresetText("a") + R"(, {"id": "b", "unitConfig": "units/field", "spawnType": "ByFigure",
+                     "unitType": {"view": "views/grass"}, "figureCreator": {"type": "Square", "size": [2, 2]}})") +
+             both,
+         "groups[0].experiences: 13 in 9 equal shares: the rest is lost; "
+         "shouldOverrideExperience lets you name both numbers"},
         {presets(R"({"id": "a", "unitConfig": "units/field", "unitType": {"view": "views/grass"},
                      "spawnType": "ByFigure", "figureCreator": {"type": "Square", "size": [900, 900]}})") +
              one,

@@ -195,14 +195,17 @@ private:
         if (group.presets.empty()) return;
         const GeneralUnitPreset& first = *group.presets.front();
         if (first.unitType.ViewTemplate()) group.key = first.GetContentName();
-        if (group.shouldOverrideExperience) {
-            if (group.divideBy < 1)
-                Problem("divideBy", "it must be 1 or more");
-            else if (group.experiences % group.divideBy)
-                Problem("experiences", "the rest of the division is lost");
-        } else
+        if (!group.shouldOverrideExperience)
             CalculateExperience(group);
+        else if (group.divideBy < 1)
+            Problem("divideBy", "it must be 1 or more");
         group.divideBy = std::max(group.divideBy, 1);
+        if (group.experiences % group.divideBy)
+            Problem("experiences", std::to_string(group.experiences) + " in " +
+                                       std::to_string(group.divideBy) + " equal shares: the rest is lost" +
+                                       (group.shouldOverrideExperience
+                                            ? ""
+                                            : "; shouldOverrideExperience lets you name both numbers"));
         if (group.experiences <= MostExperience) return;
         Problem("experiences", "nobody can gather that much");
         group.experiences = group.divideBy = MostExperience;
