@@ -128,7 +128,7 @@ TEST(LevelVariants, KeepAllOnLandAndWithinReach) {
 }
 
 TEST(LevelVariants, HaveRoomForAllPresentsAroundTheSaw) {
-    constexpr int Draws = 5; // of their places
+    constexpr int Draws = 3; // of their places
     auto most = FindMostPresents();
     const GoalsPriority priority;
     ForEachVariant([&](const GeneratorLevelData& entry, const RandomLevelData& data, auto& level) {

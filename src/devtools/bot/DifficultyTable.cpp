@@ -17,7 +17,7 @@ a change of a level, of its time, or of how the saw moves and grows.
 
 *Clumsy* players are two, then three times as slow and imprecise as a careful one. Time left, size of the saw and waits
 are a careful player's: the mean, the largest size, and the longest of all runs. Stars are the mean of a careful and of a
-clumsy player's wins.
+clumsy player's wins. Nobody has boosters or presents here: `--streak 5` and `--streak -2` tell what these change.
 
 | level | | difficulty | seconds | time left | won | clumsy | very clumsy | stars | clumsy stars | saw | first goal piece | longest wait |
 | --- | --- | --- | --- | --- | --- | --- | --- | --- | --- | --- | --- | --- |
