@@ -56,6 +56,20 @@ TEST_F(TweensTest, KillRunsNoCallbackAndCompleteRunsAll) {
     EXPECT_EQ(ran, "abn");
 }
 
+TEST_F(TweensTest, WhatGoesWithOneMayStartTheNext) {
+    bool hasRun = false;
+    const auto startNext = [&](int*) { tweens.Call(0.1f, [&] { hasRun = true; }); };
+    const auto add = [&]() -> Tween& {
+        return tweens.Call(1, [held = std::shared_ptr<int>(nullptr, startNext)] {});
+    };
+    add().Kill();
+    Run(0.05f);
+    EXPECT_EQ(tweens.Count(), 1);
+    Run(0.15f);
+    EXPECT_TRUE(hasRun);
+    add(); // ends with all of them
+}
+
 TEST_F(TweensTest, SequencesPlayInTurn) {
     std::string ran;
     float a = 0, b = 0;

@@ -208,7 +208,9 @@ void Tween::Advance(const Clock& clock) {
 
 Tweens::Tweens(const Clock& clock) : clock(clock) {}
 
-Tweens::~Tweens() = default;
+Tweens::~Tweens() {
+    while (!tweens.empty()) std::exchange(tweens, {}).clear(); // what goes with them may start others
+}
 
 Tween& Tweens::Add(float duration, std::function<void(float)> setter) {
     Tween& tween = *tweens.emplace_back(std::shared_ptr<Tween>(new Tween));
@@ -242,7 +244,10 @@ void Tweens::Advance() {
         if (!tween->isOver && !tween->isItem) tween->Advance(clock);
     }
     isAdvancing = false;
-    std::erase_if(tweens, [](const auto& tween) { return tween->isOver || tween->isItem; });
+    const auto isEnded = [](const auto& tween) { return tween->isOver || tween->isItem; };
+    std::vector<std::shared_ptr<Tween>> ended; // what goes with their callbacks may start or end others
+    std::ranges::copy_if(tweens, std::back_inserter(ended), isEnded);
+    std::erase_if(tweens, isEnded);
 }
 
 } // namespace Engine
