@@ -167,6 +167,19 @@ TEST_F(PhysicsTest, TriggerHearsOfANewSizeWithTheNextStep) {
     EXPECT_EQ(Run(), Heard{"saw -tree"});
 }
 
+TEST_F(PhysicsTest, TriggerLeavesOutWhatLiesBelowItsFloor) {
+    auto& dome = Trigger(Place("saw", {0, 0, 0}), 1);
+    dome.SetSize({0, -4, 0}, 5, 0); // on the ground its radius is 3, below it would be wider
+    Ball("buried ball", {4, -1, 0});
+    Place("buried box", {4, -1, 0}).Add<BoxCollider>(Vec3(0), Vec3(0.5f));
+    Place("deep post", {3.5f, 0, 0}).Add<BoxCollider>(Vec3(0), Vec3(0.5f, 4, 0.5f));
+    SceneObject& beam = Place("leaning beam", {3.6f, 0, 0}); // comes out of the ground beyond reach
+    beam.transform.SetEulerAngles({0, 0, 45});
+    beam.Add<BoxCollider>(Vec3(0), Vec3(4, 0.1f, 0.1f));
+    Place("post", {3.2f, 0, 0}).Add<BoxCollider>(Vec3(0), Vec3(0.5f, 4, 0.5f));
+    EXPECT_EQ(Run(), Heard{"saw +post"});
+}
+
 TEST_F(PhysicsTest, NoExitWhenAColliderIsGone) {
     Trigger(Place("saw", {0, 0, 0}), 1);
     SceneObject& off = Ball("off", {1, 0, 0});

@@ -30,7 +30,21 @@ bool Solid::Touches(const Solid& other) const {
     const float reach = glm::length(extents) + radius + glm::length(other.extents) + other.radius + 1e-3f;
     if (glm::dot(gap, gap) > reach * reach) return false;
     if (IsSphere() && other.IsSphere() && other.floor > floor) return other.Touches(*this);
-    if (other.IsSphere()) return glm::distance(GetClosestPoint(other.center), other.center) <= other.radius;
+    if (other.IsSphere()) {
+        Vec3 closest = GetClosestPoint(other.center);
+        const float floor = other.floor - 1e-4f; // what stands on it isn't below it
+        if (closest.y < floor) {
+            if (GetBounds().Max().y < floor) return false;
+            // The closest point above it: the higher one looks from, the higher it is.
+            float low = 0, high = 1000;
+            for (int i = 0; i < 25; ++i) {
+                const float rise = (low + high) / 2;
+                closest = GetClosestPoint(other.center + Up * rise);
+                (closest.y < floor ? low : high) = rise;
+            }
+        }
+        return glm::distance(closest, other.center) <= other.radius;
+    }
     if (IsSphere()) return other.Touches(*this);
 
     // Two boxes are apart when their shadows on one of these axes are.
