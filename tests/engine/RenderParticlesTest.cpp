@@ -1,3 +1,4 @@
+#include "engine/render/EffectBatches.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Particles.h"
 #include "engine/scene/World.h"
@@ -56,6 +57,19 @@ TEST_F(RenderParticles, ABurstIsSeenInTheFrameInWhichItIsMade) {
     EXPECT_EQ(bomb.blast->GetParticles().size(), 5u);
     Run(0.02f);
     EXPECT_EQ(bomb.blast->GetParticles().size(), 5u);
+}
+
+TEST_F(RenderParticles, WhatIsDrawnOfThemStaysWhenAnotherEnds) {
+    auto& other = world.Create("Other").Add<ParticleSystem>();
+    other.material = std::make_shared<Material>();
+    EffectBatches batches;
+    batches.Add(system, Right, Up);
+    const InstanceBatch& drawn = batches.Add(other, Right, Up);
+    for (int frame = 0; frame < 2; ++frame) {
+        batches.Clear();
+        EXPECT_EQ(&batches.Add(other, Right, Up), &drawn);
+    }
+    EXPECT_EQ(batches.GetBatches().size(), 1u) << "what is no longer drawn goes";
 }
 
 TEST_F(RenderParticles, EmissionFollowsTimeWayMultipliersAndQuality) {

@@ -151,11 +151,13 @@ void EffectBatches::Add(const Trail& trail, Vec3 eye) {
 }
 
 InstanceBatch& EffectBatches::Next(const Asset<Mesh>& mesh, const Asset<Material>& material) {
-    if (used == batches.size()) batches.emplace_back();
-    auto& batch = batches[used++];
-    if (!batch || !(batch->GetMesh() == mesh) || !(batch->GetMaterials()[0] == material))
-        batch = std::make_unique<InstanceBatch>(mesh, std::vector{material});
-    return *batch;
+    auto batch = std::find_if(batches.begin() + std::ptrdiff_t(used), batches.end(), [&](const auto& spare) {
+        return spare->GetMesh() == mesh && spare->GetMaterials()[0] == material;
+    });
+    if (batch == batches.end())
+        batch = batches.insert(batch, std::make_unique<InstanceBatch>(mesh, std::vector{material}));
+    std::swap(*batch, batches[used]);
+    return *batches[used++];
 }
 
 void EffectBatches::Update(World& world, const Camera& camera) {

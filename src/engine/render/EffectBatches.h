@@ -25,10 +25,14 @@ public:
     const std::vector<std::unique_ptr<InstanceBatch>>& GetBatches() const { return batches; }
 
     /// One by one instead: what was added before the last Clear is used again.
-    void Clear() { used = 0; }
+    void Clear() {
+        batches.resize(used);
+        used = 0;
+    }
     InstanceBatch& Add(const ParticleSystem& system, Vec3 right, Vec3 up, float alpha = 1);
 
 private:
+    /// One that has shown the same before, whatever has come or ended in front of it.
     InstanceBatch& Next(const Asset<Mesh>& mesh, const Asset<Material>& material);
     void Add(const SpriteRenderer& sprite);
     void Add(const Trail& trail, Vec3 eye);
