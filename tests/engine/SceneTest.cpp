@@ -5,6 +5,10 @@
 #include "engine/scene/World.h"
 
 #include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
 
 using namespace Engine;
 
@@ -155,6 +159,26 @@ TEST_F(SceneTest, TemplatesAreCopiedWithTheirInnerReferences) {
     EXPECT_EQ(diary->word, "root");
     EXPECT_TRUE(AlmostEqual(model->transform.GetPosition(), {1, 2, 3}));
     EXPECT_EQ(Heard(), "ccee"); // all are created before any is enabled
+}
+
+TEST_F(SceneTest, TwinsStayTwinsWhereATemplateStartsFromAnother) {
+    const std::string base = testing::TempDir() + "twins-" + std::to_string(getpid());
+    std::ofstream(base + ".json") << R"({"components": [{"type": "Diary"}, {"type": "Diary"}],
+                                         "children": [{"name": "Arm"}, {"name": "Arm"}]})";
+    std::string error;
+    std::vector<std::string> problems;
+    const Json json = ParseJson(R"({"template": ")" + base + R"(",
+        "components": [{"type": "Early"}, {"type": "Early"}, {"type": "Diary", "word": "changed"}],
+        "children": [{"name": "Leg"}, {"name": "Leg"}, {"name": "Arm", "layer": 5}]})",
+                                error);
+    const auto root = Template::Read(json, problems);
+    std::filesystem::remove(base + ".json");
+    EXPECT_EQ(problems, std::vector<std::string>()) << error;
+    EXPECT_EQ(root->GetAll<Diary>().size(), 2u);
+    EXPECT_EQ(root->GetAll<Early>().size(), 2u);
+    EXPECT_EQ(root->Get<Diary>()->word, "changed");
+    EXPECT_EQ(root->GetChildCount(), 4);
+    EXPECT_EQ(root->Find("Arm")->layer, 5);
 }
 
 TEST_F(SceneTest, PoolsReuseAndForget) {

@@ -4,6 +4,8 @@
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/RecordFile.h"
 
+#include <algorithm>
+
 namespace Engine {
 
 namespace {
@@ -24,10 +26,10 @@ private:
     void Build(const Json& json, SceneObject& object) {
         if (!json.is_object()) return Problem(object, "expected {…}");
         if (const auto base = json.find("template"); base != json.end()) {
-            isOverlay = true; // what follows is laid over the tree that this one gives
             ++depth;
             Build(LoadJson(*base, object), object);
             --depth;
+            isOverlay = true; // what follows is laid over the tree that this one gave
         }
         RecordReading reading;
         Vec3 angles = object.transform.GetLocalRotation() == NoRotation
@@ -61,7 +63,18 @@ private:
         if (const auto list = json.find("children"); list != json.end()) BuildChildren(*list, object);
     }
 
+    /// The first that fits of what there is to change, which is then no longer among it. Null without one.
+    template <class T> static T* Take(std::vector<T*>& unchanged, auto fits) {
+        const auto found = std::ranges::find_if(unchanged, fits);
+        if (found == unchanged.end()) return nullptr;
+        T* const taken = *found;
+        unchanged.erase(found);
+        return taken;
+    }
+
     void BuildComponents(const Json& list, SceneObject& object) {
+        std::vector<Component*> unchanged;
+        if (isOverlay) unchanged = object.GetAll<Component>();
         for (const auto& item : list) {
             const std::string typeName = item.is_object() ? item.value("type", "") : "";
             const ComponentType* type = ComponentType::Find(typeName);
@@ -69,10 +82,8 @@ private:
                 Problem(object, "unknown component \"" + typeName + "\"");
                 continue;
             }
-            Component* component = nullptr;
-            if (isOverlay)
-                for (const auto& existing : object.GetComponents())
-                    if (ComponentType::Find(*existing) == type) component = existing.get();
+            Component* component =
+                Take(unchanged, [&](const Component* each) { return ComponentType::Find(*each) == type; });
             if (!component) component = &type->add(object);
             if (const auto enabled = item.find("enabled"); enabled != item.end())
                 component->SetEnabled(enabled->is_boolean() && enabled->get<bool>());
@@ -81,9 +92,14 @@ private:
     }
 
     void BuildChildren(const Json& list, SceneObject& object) {
+        std::vector<SceneObject*> unchanged;
+        for (int i = 0; isOverlay && i < object.GetChildCount(); ++i)
+            unchanged.push_back(&object.GetChild(i));
         for (const auto& item : list) {
             const std::string childName = item.is_object() ? item.value("name", "") : "";
-            SceneObject* child = isOverlay && !childName.empty() ? object.Find(childName) : nullptr;
+            SceneObject* child = Take(unchanged, [&](const SceneObject* each) {
+                return !childName.empty() && each->name == childName;
+            });
             const bool wasOverlay = std::exchange(isOverlay, child != nullptr);
             if (!child) child = &object.AddChild(childName);
             Build(item, *child);

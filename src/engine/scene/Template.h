@@ -14,7 +14,7 @@ namespace Engine {
 ///      "children": [{"name": "Scaler", …}]}
 ///
 /// On top of another template, components of the same type and children of the same name are changed, others
-/// added.
+/// added. Of several alike the first entry changes the first one, the next entry the next one.
 class Template final {
 public:
     explicit Template(std::unique_ptr<SceneObject> root) : root(std::move(root)) {}
