@@ -119,6 +119,16 @@ TEST_F(SceneTest, ObjectsMayDestroyEachOtherWhileTheyUpdate) {
     EXPECT_EQ(Heard(), "");
 }
 
+TEST_F(SceneTest, EachMoveOfAParentGivesItsChildrenAnotherVersion) {
+    SceneObject& parent = world.Create("Parent");
+    const Transform& child = parent.AddChild("Child").transform;
+    for (const float x : {1, 2, 3}) {
+        const std::uint32_t before = child.GetVersion();
+        parent.transform.SetLocalPosition({x, 0, 0});
+        EXPECT_NE(child.GetVersion(), before) << x;
+    }
+}
+
 TEST_F(SceneTest, ParentsCarryTheirChildren) {
     SceneObject& parent = world.Create("Parent");
     SceneObject& child = parent.AddChild("Child");

@@ -28,7 +28,6 @@ bool Body::Simulated::WasMovedByHand(const Transform& transform) const {
 
 void Body::Simulated::Show(Transform& transform, Vec3 newPosition, const Quat& newRotation) {
     transform.SetPose(newPosition, newRotation);
-    transform.GetMatrix(); // only a matrix that was read gets a new version when it changes
     shownPosition = newPosition;
     shownRotation = newRotation;
     version = transform.GetVersion();

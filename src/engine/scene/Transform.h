@@ -48,7 +48,10 @@ public:
     void RotateAround(Vec3 worldPoint, Vec3 axis, float degrees);
 
     /// Another number whenever the world matrix may have changed.
-    std::uint32_t GetVersion() const { return version; }
+    std::uint32_t GetVersion() const {
+        GetMatrix(); // only one that was read gets another number when it changes
+        return version;
+    }
 
 private:
     friend class SceneObject;
