@@ -144,6 +144,16 @@ TEST_F(SceneTest, ParentsCarryTheirChildren) {
     EXPECT_EQ(child.GetParent(), nullptr);
 }
 
+TEST_F(SceneTest, WhoJoinsAParentOfScaleZeroIsThereWhenItHasGrown) {
+    SceneObject &popUp = world.Create("Pop-up"), &icon = world.Create("Icon");
+    popUp.transform.SetLocalScale(Vec3(0));
+    icon.transform.SetLocal({1, 2, 3}, NoRotation, Vec3(2));
+    icon.SetParent(&popUp);
+    icon.transform.SetPosition({7, 7, 7});
+    popUp.transform.SetLocalScale(Vec3(1));
+    EXPECT_EQ(icon.transform.GetMatrix(), Compose({1, 2, 3}, NoRotation, Vec3(2)));
+}
+
 constexpr const char* Tree = R"({
   "name": "Bush", "position": [1, 2, 3], "scale": 2,
   "components": [{"type": "Diary", "word": "root", "friendObject": "Scaler/Model", "others": ["", "Scaler/Model"]}],

@@ -3,6 +3,7 @@
 #include "engine/scene/World.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace Engine {
 
@@ -85,7 +86,8 @@ void SceneObject::SetParent(SceneObject* newParent, bool keepsWorldPose) {
         Vec3 position, scale;
         Quat rotation;
         Decompose(local, position, rotation, scale);
-        transform.SetLocal(position, rotation, scale);
+        keepsWorldPose = std::isfinite(position.x); // below a parent of scale 0 it can't
+        if (keepsWorldPose) transform.SetLocal(position, rotation, scale);
     }
     transform.isStale = false; // so that Touch reaches what is below
     transform.Touch();

@@ -31,7 +31,8 @@ public:
 
     SceneObject* GetParent() const { return parent; }
     SceneObject& GetRoot();
-    /// Keeps its place in the world, or its pose against the new parent. Null makes it a root.
+    /// Keeps its place in the world, or its pose against the new parent; below a parent of scale 0, where all
+    /// places are one, always its pose. Null makes it a root.
     void SetParent(SceneObject* newParent, bool keepsWorldPose = true);
     bool IsBelow(const SceneObject& ancestor) const;
 

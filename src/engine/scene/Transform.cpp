@@ -2,6 +2,8 @@
 
 #include "engine/scene/SceneObject.h"
 
+#include <cmath>
+
 namespace Engine {
 
 // A stale matrix has only stale ones below it: reading one refreshes all above it first.
@@ -54,7 +56,8 @@ Vec3 Transform::GetScale() const {
 }
 
 void Transform::SetPosition(Vec3 position) {
-    SetLocalPosition(owner.parent ? owner.parent->transform.ToLocal(position) : position);
+    if (owner.parent) position = owner.parent->transform.ToLocal(position);
+    if (std::isfinite(position.x)) SetLocalPosition(position); // below scale 0 all places are one
 }
 
 void Transform::SetRotation(const Quat& rotation) {

@@ -28,6 +28,7 @@ public:
     Vec3 GetEulerAngles() const { return ToEuler(GetRotation()); }
     /// The accumulated scale; exact only where no turned child stands below an uneven scale.
     Vec3 GetScale() const;
+    /// Without effect below a parent of scale 0, where all places are one.
     void SetPosition(Vec3 position);
     void SetRotation(const Quat& rotation);
     void SetEulerAngles(Vec3 degrees) { SetRotation(FromEuler(degrees)); }
