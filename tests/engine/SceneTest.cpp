@@ -41,10 +41,18 @@ struct Early final : Component {
     BOOST_DESCRIBE_CLASS(Early, (), (), (), ())
 };
 
+/// Finds its own place as soon as it is made.
+struct Settler final : Component {
+    Ref<SceneObject> home;
+    void Created() override { home ? GetObject().SetParent(home.Get()) : GetObject().SetActive(true); }
+    BOOST_DESCRIBE_CLASS(Settler, (), (home), (), ())
+};
+
 } // namespace
 
 COMPONENT(Diary)
 COMPONENT(Early)
+COMPONENT(Settler)
 
 namespace {
 
@@ -90,12 +98,78 @@ TEST_F(SceneTest, WhatTakesItsParentAlongIsDestroyedOnce) {
     struct Last final : Component {
         void Disabled() override { GetObject().GetParent()->Destroy(); }
     };
-    SceneObject& child = world.Create("Parent").AddChild("Child");
-    child.Add<Diary>();
-    child.Add<Last>();
-    child.Destroy();
-    EXPECT_EQ(Heard(), "cedx");
-    EXPECT_TRUE(world.GetRoots().empty());
+    for (const bool isOnlyHidden : {false, true}) {
+        SceneObject& child = world.Create("Parent").AddChild("Child");
+        child.Add<Diary>();
+        child.Add<Last>();
+        child.AddChild("Below").Add<Diary>(); // still runs when the others end
+        isOnlyHidden ? child.SetActive(false) : child.Destroy();
+        EXPECT_EQ(Heard(), "ceceddxx") << isOnlyHidden;
+        EXPECT_TRUE(world.GetRoots().empty());
+    }
+}
+
+TEST_F(SceneTest, WhatIsSwitchedOffAndOnAsItWakesUpdatesOnce) {
+    struct Blinking final : Component {
+        bool blinks = false;
+        void Enabled() override {
+            if (!std::exchange(blinks, false)) return;
+            GetObject().SetActive(false);
+            GetObject().SetActive(true);
+        }
+        void Update(float) override { heard += "u"; }
+    };
+    SceneObject& object = world.Create("Thing");
+    auto& blinking = object.Add<Blinking>();
+    world.Step(Frame);
+    EXPECT_EQ(Heard(), "u");
+    object.SetActive(false);
+    blinking.blinks = true;
+    object.SetActive(true);
+    world.Step(Frame);
+    EXPECT_EQ(Heard(), "u");
+}
+
+TEST_F(SceneTest, WhatAHookBringsBelowADyingObjectStopsToo) {
+    struct OnDisabled final : Component {
+        std::function<void()> act;
+        void Disabled() override { act(); }
+    };
+    SceneObject &dying = world.Create("Dying"), &halfHidden = world.Create("Half hidden");
+    halfHidden.Add<OnDisabled>().act = [&] { dying.Destroy(); };
+    halfHidden.Add<Diary>();
+    halfHidden.AddChild("Below").Add<Diary>();
+    dying.AddChild("Child").Add<OnDisabled>().act = [&] { halfHidden.SetParent(&dying); };
+    halfHidden.SetActive(false);
+    EXPECT_EQ(Heard(), "ceceddxx");
+    world.EndFrame();
+    world.Step(Frame);
+    EXPECT_EQ(Heard(), "");
+}
+
+TEST_F(SceneTest, WhatIsRemovedOrDestroyedNeverComesBack) {
+    struct Clinging final : Component {
+        void Disabled() override {
+            SetEnabled(false);
+            SetEnabled(true);
+            GetObject().Remove(*this);
+        }
+        void Update(float) override { heard += "u"; }
+        void Destroyed() override {
+            heard += "x";
+            GetObject().SetParent(GetWorld().GetRoots()[0].get());
+            GetObject().MoveToLastSibling();
+        }
+    };
+    SceneObject &home = world.Create("Home"), &object = world.Create("Thing");
+    object.Remove(object.Add<Clinging>());
+    EXPECT_EQ(object.GetParent(), &home);
+    object.Add<Clinging>();
+    object.Destroy();
+    EXPECT_EQ(home.GetChildCount(), 0);
+    world.EndFrame();
+    world.Step(Frame);
+    EXPECT_EQ(Heard(), "xx");
 }
 
 TEST_F(SceneTest, ObjectsMayDestroyEachOtherWhileTheyUpdate) {
@@ -222,6 +296,23 @@ TEST_F(SceneTest, PoolsReuseAndForget) {
     world.pools.Spawn(thing);
     EXPECT_EQ(&world.pools.Spawn(thing), oldest.Get()); // the one that was out longest comes back
     EXPECT_EQ(world.pools.CountOut(thing), 2);
+}
+
+TEST_F(SceneTest, ACopyThatSettlesAsItIsMadeRunsWhole) {
+    SceneObject& home = world.Create("Home");
+    for (const bool movesIn : {false, true}) {
+        SceneObject original("Thing");
+        original.SetActive(movesIn); // or it switches itself on
+        original.Add<Settler>().home = movesIn ? &home : nullptr;
+        original.Add<Diary>();
+        original.AddChild("Below").Add<Diary>();
+        SceneObject& copy = world.Instantiate(original);
+        Heard();
+        world.Step(Frame);
+        EXPECT_EQ(Heard(), "ssu?u?") << movesIn;
+        copy.Destroy();
+        Heard();
+    }
 }
 
 TEST_F(SceneTest, SomeOutliveTheirScene) {

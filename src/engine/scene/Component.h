@@ -38,11 +38,13 @@ public:
 private:
     friend class SceneObject;
     friend class World;
+    void Create();
     void Refresh();
 
     SceneObject* object = nullptr;
     SceneObject::Hooks hooks;
     bool isEnabled = true, isRunning = false, isCreated = false, isStarted = false;
+    bool isRegistered = false; // with its world
 };
 
 template <class T> T* SceneObject::Cast(Component& component) {

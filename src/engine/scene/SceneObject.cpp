@@ -72,6 +72,7 @@ void SceneObject::Attach(std::unique_ptr<SceneObject> object) {
 void SceneObject::SetParent(SceneObject* newParent, bool keepsWorldPose) {
     if (newParent == parent || newParent == this || (newParent && newParent->IsBelow(*this))) return;
     if (!newParent && !world) return; // the root of a template has nobody else to belong to
+    if (IsForgotten() || (newParent && newParent->IsForgotten())) return; // neither goes back to life
     const Mat4 matrix = transform.GetMatrix();
     scene = GetRoot().scene;
     auto self = Release();
@@ -120,7 +121,7 @@ int SceneObject::GetSiblingIndex() const {
 
 void SceneObject::SetSiblingIndex(int index) {
     auto* siblings = Siblings();
-    if (!siblings || siblings->empty()) return;
+    if (!siblings || IsForgotten()) return;
     const int from = GetSiblingIndex(), to = std::clamp(index, 0, int(siblings->size()) - 1);
     if (from == to) return;
     MarkTree();
@@ -154,14 +155,14 @@ void SceneObject::SetActive(bool active) {
     RefreshActive();
 }
 
-void SceneObject::RefreshActive() {
+void SceneObject::RefreshActive(bool isEnd) {
     const bool active = isActiveSelf && world && !isDying && (!parent || parent->isActive);
-    if (active == isActive) return;
+    if (active == isActive && !isEnd) return;
     isActive = active;
     for (const auto& component : Snapshot(components))
         if (component) component->Refresh();
     for (const auto& child : Snapshot(children))
-        if (child) child->RefreshActive();
+        if (child) child->RefreshActive(isEnd);
 }
 
 void SceneObject::SetWorld(World* newWorld) {
@@ -170,11 +171,8 @@ void SceneObject::SetWorld(World* newWorld) {
 }
 
 void SceneObject::CreateComponents() {
-    for (const auto& component : Snapshot(components)) {
-        if (!component || component->isCreated) continue;
-        component->isCreated = true;
-        component->Created();
-    }
+    for (const auto& component : Snapshot(components))
+        if (component && !component->isCreated) component->Create();
     for (const auto& child : Snapshot(children))
         if (child) child->CreateComponents();
 }
@@ -184,23 +182,23 @@ void SceneObject::Adopt(std::unique_ptr<Component> component, Hooks hooks) {
     added.object = this;
     added.hooks = hooks;
     components.push_back(std::move(component));
-    if (!world) return;
-    added.isCreated = true;
-    added.Created();
-    added.Refresh();
+    if (world) added.Create();
 }
 
 void SceneObject::Remove(Component& component) {
+    if (component.object != this || component.IsForgotten()) return;
+    const bool wasCreated = std::exchange(component.isCreated, false); // nothing wakes it any more
+    component.Refresh();
     const auto place =
         std::find_if(components.begin(), components.end(), [&](auto& c) { return c.get() == &component; });
-    if (place == components.end()) return;
-    component.SetEnabled(false);
-    auto removed = std::move(
-        *std::find_if(components.begin(), components.end(), [&](auto& c) { return c.get() == &component; }));
-    std::erase(components, nullptr);
-    removed->Forget();
-    if (removed->isCreated) removed->Destroyed();
-    if (world) world->destroyedComponents.push_back(std::move(removed));
+    std::unique_ptr<Component> removed;
+    if (place != components.end()) { // or its hook has removed it already
+        removed = std::move(*place);
+        components.erase(place);
+    }
+    component.Forget();
+    if (wasCreated) component.Destroyed();
+    if (world && removed) world->destroyedComponents.push_back(std::move(removed));
 }
 
 void SceneObject::ForgetAll() {
@@ -212,15 +210,24 @@ void SceneObject::ForgetAll() {
 void SceneObject::Destroy() {
     if (IsForgotten() || isDying) return;
     isDying = true;
-    RefreshActive();           // everything below stops running while it is still whole
-    if (IsForgotten()) return; // somebody destroyed an ancestor meanwhile, and this with it
+    std::vector<Component*> below;
+    do { // everything below stops running while it is still whole, also what a hook brings meanwhile
+        RefreshActive(true);
+        if (IsForgotten()) return; // somebody destroyed an ancestor meanwhile, and this with it
+        below = GetAllBelow<Component>();
+    } while (std::ranges::any_of(below, &Component::isRunning));
     World* const home = world;
     auto self = Release();
-    const auto created = GetAllBelow<Component>();
     ForgetAll();
-    for (Component* component : created)
+    for (Component* component : below)
         if (component->isCreated) component->Destroyed();
     if (self && home) home->destroyedObjects.push_back(std::move(self));
+}
+
+void Component::Create() {
+    isCreated = true;
+    Created();
+    Refresh(); // its object may be active already
 }
 
 void Component::SetEnabled(bool enabled) {
@@ -235,12 +242,12 @@ void Component::Refresh() {
     object->MarkTree();
     World& world = GetWorld();
     if (!runs) {
-        world.Unregister(*this);
+        if (std::exchange(isRegistered, false)) world.Unregister(*this);
         Disabled();
         return;
     }
-    Enabled();
-    if (isRunning) world.Register(*this);
+    Enabled(); // may switch it off, and on again
+    if (isRunning && !std::exchange(isRegistered, true)) world.Register(*this);
 }
 
 } // namespace Engine

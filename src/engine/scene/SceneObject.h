@@ -135,7 +135,8 @@ private:
     void Attach(std::unique_ptr<SceneObject> object);
     void SetWorld(World* newWorld);
     void CreateComponents();
-    void RefreshActive();
+    /// At its end all below is looked at again: a hook may destroy what is only half hidden.
+    void RefreshActive(bool isEnd = false);
     void ForgetAll();
     void MarkTree();
 
