@@ -97,6 +97,9 @@ TEST_F(UiLayout, AnotherParentKeepsThePlaceOrTheAnchoredPosition) {
     icon.GetObject().SetParent(&left.GetObject(), false);
     EXPECT_EQ(icon.GetAnchoredPosition(), Vec2(-170, 140));
     EXPECT_EQ(icon.GetTransform().GetLocalPosition(), Vec3(-270, 40, 0));
+    right.GetTransform().SetLocalScale(Vec3(0)); // a pop-up that has yet to grow: it has only one place
+    icon.GetObject().SetParent(&right.GetObject());
+    EXPECT_EQ(icon.GetAnchoredPosition(), Vec2(-170, 140));
 }
 
 TEST_F(UiLayout, TemplatesStandWhereTheirFieldsSay) {
