@@ -94,29 +94,6 @@ TEST_F(PlayerPrefsTest, KeepsDamagedTextsAndAnswersWithTheDefault) {
     EXPECT_EQ(store.GetString("object_damaged"), R"({"wins":"many","name":"Ada"})");
 }
 
-TEST_F(PlayerPrefsTest, GivesADamagedTextAsItWasBefore) {
-    const fs::path folder = TemporaryFolder() / ("before-" + std::to_string(getpid()));
-    const auto readWins = [&](const char* text) {
-        fs::remove_all(folder);
-        SavedValues(folder).SetString("object", R"({"wins":2,"name":"Ada"})");
-        SavedValues(folder).SetString("object", text);
-        SavedValues file(folder);
-        CustomPlayerPrefs::SetStore(&file);
-        const int wins = CustomPlayerPrefs::GetObjectValue<Streak>("object").wins;
-        EXPECT_EQ(CustomPlayerPrefs::GetObjectValue<Streak>("object").wins, wins) << text;
-        CustomPlayerPrefs::SetStore(&store);
-        return wins;
-    };
-    EXPECT_EQ(readWins(R"({"wons":3,"name":"Ada"})"), 2) << "a misspelt field";
-    EXPECT_EQ(readWins(R"({"wins":"3","name":"Ada"})"), 2);
-    EXPECT_EQ(readWins(R"({"wins":3,"na)"), 2);
-    EXPECT_EQ(errors, 6);
-    EXPECT_EQ(readWins(R"({"wins":3})"), 3) << "an older version knew less";
-    EXPECT_EQ(readWins(R"({"wins":3,"name":"Ada","draws":1})"), 3) << "another version knew more";
-    EXPECT_EQ(errors, 6);
-    fs::remove_all(folder);
-}
-
 TEST_F(PlayerPrefsTest, WritesNothingWhileSavingIsOff) {
     store.SetInt("old", 1);
     CustomPlayerPrefs::IsSavingEnabled = false;

@@ -138,7 +138,8 @@ TEST(DebugTools, AfterAResetTheProfileIsThatOfANewPlayer) {
     tester.Press(Main, "Reset");
     tester.Play("--level 20", 8);
     const auto read = [](const Playthrough& run) {
-        return std::regex_replace(run.Read("profile/values.json"), std::regex("(exit|close)Time[^,]*"), "");
+        const std::regex moments("(exitTime|closeTime|checksum)[^,]*");
+        return std::regex_replace(run.Read("profile/values.json"), moments, "");
     };
     EXPECT_EQ(read(tester.run), read(fresh.run));
 }

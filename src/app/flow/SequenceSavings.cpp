@@ -2,27 +2,13 @@
 
 #include "foundation/prefs/SavedObjects.h"
 
-#include <regex>
-
 namespace Game {
-
-namespace {
-
-SequenceSaveData ReadSaved(const std::string& key) {
-    auto [record, isSound] = CustomPlayerPrefs::ReadObjectValue<SequenceSaveData>(key);
-    static const std::regex number(R"(currentLevelNumber[^\d,]*(\d{1,9}))");
-    const std::string text = CustomPlayerPrefs::GetString(key);
-    std::smatch found;
-    if (!isSound && std::regex_search(text, found, number)) record.currentLevelNumber = std::stoi(found[1]);
-    record.currentLevelNumber = std::max(record.currentLevelNumber, 1);
-    return record;
-}
-
-} // namespace
 
 SequenceSavings::SequenceSavings(std::string key, LevelSequenceType levelSequenceType)
     : levelSequenceType(levelSequenceType), savingKey(std::move(key)),
-      sequenceSaveData(ReadSaved(savingKey)) {}
+      sequenceSaveData(CustomPlayerPrefs::GetObjectValue<SequenceSaveData>(savingKey)) {
+    sequenceSaveData.currentLevelNumber = std::max(sequenceSaveData.currentLevelNumber, 1);
+}
 
 void SequenceSavings::SetCurrentLevelNumber(int number) {
     number = std::max(number, 1);

@@ -26,7 +26,6 @@ struct SequenceSaveData {
 /// Keeps all progress of a level sequence: each change is on the disk at the end of its frame.
 class SequenceSavings final : public IGeneratorSavings, private ILevelSaver {
 public:
-    /// Of a damaged record the number of the level is rescued where it can still be read.
     SequenceSavings(std::string savingKey, LevelSequenceType levelSequenceType);
 
     const LevelSequenceType levelSequenceType;

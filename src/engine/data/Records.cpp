@@ -129,8 +129,7 @@ void Detail::ReadFields(const Json& json, std::span<const FieldToRead> fields, R
         const RecordReading::Step step(reading, field.name);
         field.read(*found, field.field, reading);
     }
-    const bool isMisspelt = reading.reportsMisspeltFields && known < fields.size();
-    if (known == json.size() || (!reading.reportsUnknownFields && !isMisspelt)) return;
+    if (!reading.reportsUnknownFields || known == json.size()) return;
     for (const auto& [name, item] : json.items()) {
         bool isKnown = false;
         for (const FieldToRead& field : fields) isKnown |= name == field.name;

@@ -29,8 +29,6 @@ class RecordReading final {
 public:
     /// Authored files name fields that nobody knows; delivered and saved ones may hold newer fields.
     bool reportsUnknownFields = false;
-    /// An unknown field of a saved record is a misspelt one where a known one is missing.
-    bool reportsMisspeltFields = false;
     /// The object whose component is being read; paths of references start there.
     SceneObject* object = nullptr;
     /// Numbers further from 0 are mistakes.

@@ -4,37 +4,74 @@
 #include "engine/data/Files.h"
 #include "engine/data/RecordWriting.h"
 
-#include <algorithm>
-#include <functional>
-#include <numeric>
+#include <boost/crc.hpp>
 
 namespace Engine {
 
 namespace fs = std::filesystem;
 
+namespace {
+constexpr char ChecksumKey[] = "checksum";
+
+/// Of the values, not of the text: whoever only lays the file out anew changes nothing.
+std::uint32_t Checksum(const Json& values) {
+    const std::string text = WriteJson(values);
+    boost::crc_32_type sum;
+    sum.process_bytes(text.data(), text.size());
+    return sum.checksum();
+}
+
+/// The checksum is a list, which older versions of the game leave out: what they write has none.
+std::string WithChecksum(const Json& values) {
+    std::string text = WriteJson(values, 1);
+    return text.insert(1, "\n \"" + std::string(ChecksumKey) + "\": [" + std::to_string(Checksum(values)) +
+                              ", \"remove this line when you change something by hand\"]" +
+                              (values.empty() ? "\n" : ","));
+}
+
+/// Takes the checksum out. Where there is none, the values count as they stand.
+bool IsSound(Json& values) {
+    const auto found = values.find(ChecksumKey);
+    if (found == values.end()) return true;
+    const Json checksum = *found;
+    values.erase(found);
+    return checksum.is_array() && !checksum.empty() && checksum[0] == Checksum(values);
+}
+} // namespace
+
 void SavedValues::Open(const fs::path& folder) {
     file = folder / "values.json";
     previous = folder / "values.previous.json";
     std::error_code error;
-    if (!fs::exists(file, error)) return;
-    before = Load(previous).value_or(Values());
-    if (auto loaded = Load(file, before)) {
-        values = std::move(*loaded);
-        if (RestoreNames()) Write({}); // else `previous` would have the damaged ones from now on
-    } else
-        Repair();
+    if (fs::exists(file, error)) {
+        if (!Copy(folder)) Repair();
+        return;
+    }
+    // Only people remove it: they want to start afresh.
+    const fs::path kept = FindFreeName("values.removed-");
+    fs::rename(previous, kept, error);
+    if (error) return;
+    Log::Warning("There is no " + file.string() +
+                 ": everything starts afresh. What was written before is kept as " +
+                 kept.filename().string());
 }
 
-void SavedValues::Copy(const fs::path& folder) {
-    before = Load(folder / "values.previous.json").value_or(Values());
-    values = Load(folder / "values.json", before).value_or(before);
+bool SavedValues::Copy(const fs::path& folder) {
+    const fs::path last = folder / "values.json", before = folder / "values.previous.json";
+    auto loaded = Load(last, /*mustBeSound*/ true);
+    const bool isSound = loaded.has_value();
+    if (!loaded) loaded = Load(before, true);
+    if (!loaded) loaded = Load(last, false);
+    if (!loaded) loaded = Load(before, false);
+    values = std::move(loaded).value_or(Values());
+    return isSound;
 }
 
-std::optional<SavedValues::Values> SavedValues::Load(const fs::path& file, const Values& before) {
+std::optional<SavedValues::Values> SavedValues::Load(const fs::path& file, bool mustBeSound) {
     const auto text = ReadFile(file);
     std::string error;
-    const Json json = ParseJson(text.value_or(""), error, /*ignoresRest*/ true);
-    if (!json.is_object()) return std::nullopt;
+    Json json = ParseJson(text.value_or(""), error, /*ignoresRest*/ !mustBeSound);
+    if (!json.is_object() || (!IsSound(json) && mustBeSound)) return std::nullopt;
     Values values;
     for (const auto& [key, item] : json.items()) {
         if (item.is_string())
@@ -45,64 +82,26 @@ std::optional<SavedValues::Values> SavedValues::Load(const fs::path& file, const
             values[key] = item.get<int>();
         else if (item.is_number())
             values[key] = item.get<float>();
-        else if (const auto older = before.find(key); older != before.end()) // nothing that is ever written
-            values[key] = older->second;
     }
     return values;
 }
 
-/// A name that was damaged differs in one letter from one that has gone. Numbers don't count: of numbered
-/// names, one may well have taken the place of another.
-bool SavedValues::RestoreNames() {
-    const auto isDigit = [](char c) { return c >= '0' && c <= '9'; };
-    const auto differ = [&](char a, char b) { return a == b ? 0 : isDigit(a) && isDigit(b) ? 2 : 1; };
-    bool isMended = false;
-    for (const auto& [key, value] : before) {
-        if (values.contains(key)) continue;
-        const auto isDamagedKey = [&](const Values::value_type& item) {
-            const std::string& name = item.first;
-            return name.size() == key.size() && !before.contains(name) &&
-                   std::inner_product(name.begin(), name.end(), key.begin(), 0, std::plus(), differ) == 1;
-        };
-        const auto found = std::ranges::find_if(values, isDamagedKey);
-        if (found == values.end()) continue;
-        Log::Error("The saved value \"" + found->first + "\" is \"" + key + "\" with a damaged name");
-        auto item = values.extract(found);
-        item.key() = key;
-        values.insert(std::move(item));
-        isMended = true;
-    }
-    return isMended;
-}
-
 void SavedValues::Repair() {
-    values = before;
-    fs::path aside;
+    const fs::path kept = FindFreeName("values.damaged-");
+    Write(kept);
+    Log::Error("The saved values in " + file.string() + " are damaged. They are kept as " +
+               kept.filename().string() + ", and " +
+               (values.empty() ? "everything starts afresh." : "the last readable ones count again.") +
+               " Whoever changed them by hand removes the line \"" + ChecksumKey + "\" there, and calls it " +
+               file.filename().string() + " again.");
+}
+
+fs::path SavedValues::FindFreeName(const std::string& start) const {
     std::error_code error;
-    for (int i = 1; aside.empty() || fs::exists(aside, error); ++i)
-        aside = fs::path(file).replace_filename("values.damaged-" + std::to_string(i) + ".json");
-    Write(aside);
-    Log::Error("The saved values in " + file.string() + " can't be read. They are kept as " +
-               aside.filename().string() + ", and " +
-               (before.empty() ? "everything starts afresh." : "those written before them count again."));
-}
-
-const SavedValues::Value* SavedValues::Find(std::string_view key, std::size_t type) const {
-    const auto found = values.find(key);
-    if (found == values.end()) return nullptr;
-    if (found->second.index() == type) return &found->second;
-    const auto older = before.find(key);
-    if (older == before.end() || older->second.index() != type) return nullptr;
-    Log::Error("The saved value \"" + found->first + "\" is damaged; the one before it counts again");
-    found->second = older->second;
-    isChanged = true;
-    return &found->second;
-}
-
-std::string SavedValues::GetPreviousString(std::string_view key) const {
-    const auto found = before.find(key);
-    const auto* text = found == before.end() ? nullptr : std::get_if<std::string>(&found->second);
-    return text ? *text : "";
+    for (int i = 1;; ++i) {
+        const fs::path path = fs::path(file).replace_filename(start + std::to_string(i) + ".json");
+        if (!fs::exists(path, error)) return path;
+    }
 }
 
 void SavedValues::Set(std::string_view key, Value value) {
@@ -148,7 +147,7 @@ std::error_code SavedValues::Write(const fs::path& keepOldAs) const {
     Json json = Json::object();
     for (const auto& [key, value] : written)
         json[key] = std::visit([](const auto& item) { return ToJson(item); }, value);
-    return WriteFile(file, WriteJson(json, 1), keepOldAs);
+    return WriteFile(file, WithChecksum(json), keepOldAs);
 }
 
 bool SavedValues::Flush() {

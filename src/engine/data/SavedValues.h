@@ -13,8 +13,8 @@ namespace Engine {
 /// memory and in one file. They are written between two frames only: of what a frame changed, a killed
 /// program has kept all or nothing.
 ///
-/// What was damaged meanwhile is answered with what the write before left, where that is known: a whole file,
-/// and a value of another type than is asked for. Without it, such a value counts as absent.
+/// The file holds a checksum of its values. Where that is wrong, or the file can't be read, what the write
+/// before left counts again, as a whole. A file without a checksum, as people write it, counts as it stands.
 class SavedValues final {
 public:
     /// Keeps nothing beyond its own life until a folder is opened.
@@ -23,18 +23,16 @@ public:
     ~SavedValues() { Flush(); }
     SavedValues(const SavedValues&) = delete;
 
-    /// A file that can't be read is kept under another name.
+    /// A damaged file is kept under another name, and so is what is left where somebody removed the file.
     void Open(const std::filesystem::path& folder);
-    /// Starts with the values of a folder, and leaves it as it is.
-    void Copy(const std::filesystem::path& folder);
+    /// Starts with the values of a folder, and leaves it as it is. False when its file is missing or damaged.
+    bool Copy(const std::filesystem::path& folder);
 
     int GetInt(std::string_view key, int absent = 0) const { return Get(key, absent); }
     float GetFloat(std::string_view key, float absent = 0) const { return Get(key, absent); }
     std::string GetString(std::string_view key, std::string absent = "") const {
         return Get(key, std::move(absent));
     }
-    /// What the write before left under that key; empty when that is unknown.
-    std::string GetPreviousString(std::string_view key) const;
     void SetInt(std::string_view key, int value) { Set(key, value); }
     void SetFloat(std::string_view key, float value) { Set(key, value); }
     void SetString(std::string_view key, std::string value) { Set(key, std::move(value)); }
@@ -58,25 +56,22 @@ private:
     using Value = std::variant<int, float, std::string>;
     using Values = std::map<std::string, Value, std::less<>>;
 
+    /// A value of another type counts as absent.
     template <class T> T Get(std::string_view key, T absent) const {
-        const Value* value = Find(key, Value(T()).index());
-        return value ? std::get<T>(*value) : absent;
+        const auto found = values.find(key);
+        const T* value = found == values.end() ? nullptr : std::get_if<T>(&found->second);
+        return value ? *value : absent;
     }
-    /// Null when there is none of that type, also not from before.
-    const Value* Find(std::string_view key, std::size_t type) const;
-    static std::optional<Values> Load(const std::filesystem::path& file, const Values& before = {});
-    /// Whether there was something to restore.
-    bool RestoreNames();
+    static std::optional<Values> Load(const std::filesystem::path& file, bool mustBeSound);
     void Repair();
+    std::filesystem::path FindFreeName(const std::string& start) const;
     void Set(std::string_view key, Value value);
     std::error_code Write(const std::filesystem::path& keepOldAs) const;
 
-    std::filesystem::path file, previous;             // `previous` is what the write before left
-    Values before;                                    // what was in it at the start
-    mutable Values values;                            // who asks for a damaged one mends it
+    std::filesystem::path file, previous; // `previous` is what the write before left
+    Values values;
     std::map<std::string, std::optional<Value>> held; // what the file keeps; nothing where it had none
-    mutable bool isChanged = false;
-    bool isDue = false, hasFailed = false;
+    bool isChanged = false, isDue = false, hasFailed = false;
     double secondsWaiting = 0;
 };
 

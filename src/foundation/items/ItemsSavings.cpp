@@ -1,9 +1,6 @@
 #include "foundation/items/ItemsSavings.h"
 
-#include "engine/core/Numbers.h"
 #include "foundation/prefs/SavedObjects.h"
-
-#include <regex>
 
 namespace Game::Savings {
 
@@ -20,15 +17,6 @@ struct SavedItem {
 };
 
 using Core::Items::Item;
-
-/// Whatever still has a key, and a number behind it.
-std::vector<Item> Rescue(const std::string& damaged) {
-    static const std::regex item(R"(key\W+(\w+)[^{}\d-]*(-?\d+(\.\d+)?))");
-    std::vector<Item> items;
-    for (std::sregex_iterator found(damaged.begin(), damaged.end(), item), end; found != end; ++found)
-        items.push_back({(*found)[1], float(ReadNumber((*found)[2].str()).value_or(0))});
-    return items;
-}
 } // namespace
 
 bool ItemsSavings::IsClear() const { return !CustomPlayerPrefs::HasKey(key); }
@@ -36,16 +24,14 @@ bool ItemsSavings::IsClear() const { return !CustomPlayerPrefs::HasKey(key); }
 std::vector<Item> ItemsSavings::LoadItems() const {
     std::vector<Item> items;
     const auto readItems = [&](const SaveData& data) {
-        items.clear();
         for (const std::string& text : data.itemsInfo) {
             const auto item = QorJson::GetFromJson<SavedItem>(text);
-            if (!item.key || !item.amount) return false;
-            items.push_back({*item.key, *item.amount});
+            if (item.key && item.amount) items.push_back({*item.key, *item.amount});
         }
-        return true;
+        return items.size() == data.itemsInfo.size();
     };
-    const bool isSound = CustomPlayerPrefs::ReadObjectValue<SaveData>(key, {}, readItems).isSound;
-    return isSound ? items : Rescue(CustomPlayerPrefs::GetString(key));
+    CustomPlayerPrefs::GetObjectValue<SaveData>(key, {}, readItems);
+    return items;
 }
 
 void ItemsSavings::SaveItems(const std::vector<Item>& items) {

@@ -37,19 +37,17 @@ std::string CustomPlayerPrefs::GetString(const std::string& key, const std::stri
 }
 
 double CustomPlayerPrefs::GetDouble(const std::string& key, double defaultValue) {
-    const auto read = [&](const std::string& text) {
-        const auto number = text.empty() ? defaultValue : ReadNumber(text);
-        return Reading<double>{number.value_or(defaultValue), number.has_value()};
-    };
-    return Read<double>(key, read).value;
+    const std::string text = GetString(key);
+    const auto number = text.empty() ? defaultValue : ReadNumber(text);
+    if (!number) PutAside(key);
+    return number.value_or(defaultValue);
 }
 
 DateTime CustomPlayerPrefs::GetDateTime(const std::string& key, DateTime defaultValue) {
-    const auto read = [&](const std::string& text) {
-        const auto time = text.empty() ? defaultValue : ToDateTime(text);
-        return Reading<DateTime>{time.value_or(defaultValue), time.has_value()};
-    };
-    return Read<DateTime>(key, read).value;
+    const std::string text = GetString(key);
+    const auto time = text.empty() ? defaultValue : ToDateTime(text);
+    if (!time) PutAside(key);
+    return time.value_or(defaultValue);
 }
 
 void CustomPlayerPrefs::SetBool(const std::string& key, bool value, bool isSaveImmediately) {
@@ -81,12 +79,10 @@ void CustomPlayerPrefs::DeleteAll() {
     Save();
 }
 
-void CustomPlayerPrefs::PutAside(const std::string& key, const std::string& replacement) {
+void CustomPlayerPrefs::PutAside(const std::string& key) {
     const std::string text = GetString(key), aside = key + "_damaged";
-    if (!replacement.empty()) SetString(key, replacement);
     if (GetString(aside) == text) return;
-    Log::Error("The saved value \"" + key + "\" is damaged; it is kept as \"" + aside + "\"" +
-               (replacement.empty() ? "" : ", and the one before it counts again"));
+    Log::Error("The saved value \"" + key + "\" is damaged; it is kept as \"" + aside + "\"");
     SetString(aside, text);
 }
 

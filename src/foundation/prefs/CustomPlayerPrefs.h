@@ -13,8 +13,8 @@ namespace QorCommon {
 /// frame, so save immediately only what a player would miss, and not while the saw moves. For the templates
 /// include "foundation/prefs/SavedObjects.h".
 ///
-/// What can't be read as what it should be is kept under its key with "_damaged" behind it. What was saved
-/// before it counts again, or else as much of it as can be read.
+/// What can't be read as what it should be is kept under its key with "_damaged" behind it; as much of it as
+/// can be read counts.
 class CustomPlayerPrefs final {
 public:
     /// While it is false, nothing is written; deleting still works.
@@ -31,16 +31,11 @@ public:
     static DateTime GetDateTime(const std::string& key, DateTime defaultValue = {});
     static std::string GetString(const std::string& key, const std::string& defaultValue = "");
     template <class T> static T GetEnumValue(const std::string& key, T defaultValue = {});
-    /// Reads both forms of JSON.
-    template <class T> static T GetObjectValue(const std::string& key, T defaultValue = {});
-    template <class T> struct Reading {
-        T value;
-        bool isSound; // otherwise it is as much as could be read
-    };
-    /// For who can rescue something, or has more to check in it.
+    /// Reads both forms of JSON. `check` gets what was read, also of a damaged text, and says whether it is
+    /// sound.
     template <class T>
-    static Reading<T> ReadObjectValue(const std::string& key, T defaultValue = {},
-                                      const std::function<bool(const T&)>& check = {});
+    static T GetObjectValue(const std::string& key, T defaultValue = {},
+                            const std::function<bool(const T&)>& check = {});
 
     static void SetBool(const std::string& key, bool value, bool isSaveImmediately = false);
     static void SetInt(const std::string& key, int value, bool isSaveImmediately = false);
@@ -60,17 +55,7 @@ public:
     static void Save() { GetStore().Save(); }
 
 private:
-    template <class T, class ReadText> static Reading<T> Read(const std::string& key, ReadText&& read) {
-        Reading<T> current = read(GetString(key));
-        if (current.isSound) return current;
-        const std::string before = GetStore().GetPreviousString(key);
-        if (!before.empty()) {
-            Reading<T> older = read(before);
-            if (older.isSound) return PutAside(key, before), older;
-        }
-        return PutAside(key), current;
-    }
-    static void PutAside(const std::string& key, const std::string& replacement = "");
+    static void PutAside(const std::string& key);
 };
 
 } // namespace QorCommon

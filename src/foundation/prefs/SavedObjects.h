@@ -8,29 +8,19 @@ namespace QorCommon {
 
 /// Enumerations are stored by name.
 template <class T> T CustomPlayerPrefs::GetEnumValue(const std::string& key, T defaultValue) {
-    const auto read = [&](const std::string& text) {
-        T value = defaultValue;
-        RecordReading reading;
-        const bool isSound = text.empty() || Engine::Detail::ReadKey(text, value, reading);
-        return Reading<T>{value, isSound};
-    };
-    return Read<T>(key, read).value;
+    const std::string text = GetString(key);
+    RecordReading reading;
+    if (!text.empty() && !Engine::Detail::ReadKey(text, defaultValue, reading)) PutAside(key);
+    return defaultValue;
 }
 
 template <class T>
-CustomPlayerPrefs::Reading<T> CustomPlayerPrefs::ReadObjectValue(const std::string& key, T defaultValue,
-                                                                 const std::function<bool(const T&)>& check) {
-    return Read<T>(key, [&](const std::string& text) {
-        RecordReading reading;
-        reading.reportsMisspeltFields = true;
-        T value = QorJson::GetFromJson<T>(text, defaultValue, reading);
-        const bool isSound = reading.problems.empty() && (!check || check(value));
-        return Reading<T>{std::move(value), isSound};
-    });
-}
-
-template <class T> T CustomPlayerPrefs::GetObjectValue(const std::string& key, T defaultValue) {
-    return ReadObjectValue<T>(key, std::move(defaultValue)).value;
+T CustomPlayerPrefs::GetObjectValue(const std::string& key, T defaultValue,
+                                    const std::function<bool(const T&)>& check) {
+    RecordReading reading;
+    T value = QorJson::GetFromJson<T>(GetString(key), std::move(defaultValue), reading);
+    if ((check && !check(value)) || !reading.problems.empty()) PutAside(key);
+    return value;
 }
 
 template <class T>

@@ -6,7 +6,7 @@
 namespace Game::Savings {
 
 LivesSavings::LivesSavings()
-    : data(CustomPlayerPrefs::ReadObjectValue<LivesSavedData>(LIVES_SAVINGS_KEY, {}, HasSoundDates).value) {
+    : data(CustomPlayerPrefs::GetObjectValue<LivesSavedData>(LIVES_SAVINGS_KEY, {}, HasSoundDates)) {
     for (std::string* date : {&data.lastRecoveryStartTime, &data.exitTime, &data.loseInfiniteLivesDate})
         if (!ToDateTime(*date)) date->clear();
 }

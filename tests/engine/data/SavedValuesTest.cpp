@@ -6,6 +6,8 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
+#include <fstream>
+
 using namespace Engine;
 namespace fs = std::filesystem;
 
@@ -78,36 +80,74 @@ TEST_F(SavedValuesTest, SurviveADamagedFile) {
         WriteFile(file, damaged);
         return SavedValues(folder).GetInt("level", 0);
     };
-    EXPECT_EQ(start("{\"level\":3}}"), 3);
-    EXPECT_EQ(start("{\"level\":3}\n{\"lev"), 3);
-    EXPECT_EQ(errors, 0);
-    const std::string_view unreadable[] = {"{\"level\":3", "", "[]", "level 3", {"\0\0\0", 3}};
+    const std::string_view unreadable[] = {"{\"level\":3",   "",     "[]", "level 3", {"\0\0\0", 3},
+                                           "{\"level\":3}}", "{}:3}"};
     for (const std::string_view lost : unreadable) {
         EXPECT_EQ(start(lost), 2) << lost;
         EXPECT_EQ(ReadFile(folder / "values.damaged-1.json"), lost);
         EXPECT_EQ(SavedValues(folder).GetInt("level"), 2) << "it was mended";
     }
-    EXPECT_EQ(errors, 5);
+    for (const char* text : {"{\"level\":3}}", "{\"level\":3}\n{\"lev", "{\"checksum\":1,\"level\":3}"}) {
+        fs::remove_all(folder);
+        WriteFile(file, text);
+        EXPECT_EQ(SavedValues(folder).GetInt("level"), 3) << "there is none before it";
+    }
+    EXPECT_EQ(errors, 10);
 }
 
-TEST_F(SavedValuesTest, GiveWhatIsDamagedAsItWasBefore) {
-    const auto start = [&](std::string_view damaged) {
-        fs::remove_all(folder);
-        WriteFile(folder / "values.previous.json", R"({"level": 2, "speed": 0.5, "name": "Ada", "gone": 1})");
-        WriteFile(file, damaged);
-        for (int run = 0; run < 2; ++run) { // what was mended stays so
-            SavedValues values(folder);
-            EXPECT_FALSE(values.HasKey("gone")) << damaged;
-            EXPECT_EQ(values.GetInt("level"), damaged.find("3") == damaged.npos ? 2 : 3) << damaged;
-            EXPECT_EQ(values.GetFloat("speed"), 0.5) << damaged;
-            EXPECT_EQ(values.GetString("name"), "Ada") << damaged;
-            values.SetInt("run", run);
+TEST_F(SavedValuesTest, AreThoseOfOneWriteWhateverByteIsWrong) {
+    for (int coins : {1, 247}) {
+        SavedValues values(folder);
+        values.SetInt("coins", coins);
+        values.SetString("level", std::to_string(coins));
+    }
+    const std::string sound = ReadFile(file).value();
+    for (std::size_t i = 0; i < sound.size(); ++i)
+        for (const char wrong : std::string_view("}\",5x")) {
+            std::string damaged = sound;
+            damaged[i] = wrong;
+            std::ofstream(file) << damaged;
+            SavedValues values;
+            values.Copy(folder);
+            EXPECT_TRUE(values.GetInt("coins") == 1 || values.GetInt("coins") == 247) << damaged;
+            EXPECT_EQ(values.GetString("level"), std::to_string(values.GetInt("coins"))) << damaged;
         }
+}
+
+TEST_F(SavedValuesTest, AreChangedByHandWithoutTheirChecksum) {
+    for (int coins : {1, 247}) SavedValues(folder).SetInt("coins", coins);
+    std::string text = ReadFile(file).value();
+    text.replace(text.find("247"), 3, "947");
+    WriteFile(file, text);
+    EXPECT_EQ(SavedValues(folder).GetInt("coins"), 1);
+    const fs::path kept = folder / "values.damaged-1.json";
+    EXPECT_EQ(ReadFile(kept), text);
+    EXPECT_EQ(errors, 1);
+    const std::size_t line = text.find(" \"checksum\"");
+    text.erase(line, text.find('\n', line) + 1 - line);
+    WriteFile(file, text);
+    EXPECT_EQ(SavedValues(folder).GetInt("coins"), 947);
+    EXPECT_EQ(errors, 1);
+}
+
+TEST_F(SavedValuesTest, AreSoundWhateverTheyHold) {
+    const auto set = [](SavedValues& values) {
+        values.SetFloat("nothing", std::numeric_limits<float>::quiet_NaN());
+        values.SetFloat("endless", std::numeric_limits<float>::infinity());
+        values.SetFloat("below", -0.0f);
+        values.SetFloat("large", std::numeric_limits<float>::max());
+        values.SetFloat("tiny", std::numeric_limits<float>::denorm_min());
+        values.SetString("half a letter \xC3", "\xFF \xED\xA0\x80 \x01 / // \U0001F33F");
+        values.SetString("", std::string("\0\"", 2));
     };
-    start(R"({"level": "x", "speed": 0.5, "name": "Ada"})");
-    start(R"({"level": null, "speed": [1], "name": 7})");
-    start(R"({"lewel": 3, "speed": 0.5, "mame": "Ada"})");
-    EXPECT_EQ(errors, 4);
+    for (int run = 0; run < 3; ++run) {
+        SavedValues values(folder);
+        if (run == 1) set(values);
+        values.SetInt("run", run);
+    }
+    EXPECT_EQ(SavedValues(folder).GetInt("run"), 2);
+    EXPECT_EQ(SavedValues(folder).GetFloat("large"), std::numeric_limits<float>::max());
+    EXPECT_EQ(errors, 0);
 }
 
 TEST_F(SavedValuesTest, KnowTheWordsThatOthersWrite) {
@@ -151,12 +191,7 @@ TEST_F(SavedValuesTest, ReplaceNoFileThatALinkLeadsTo) {
     EXPECT_EQ(ReadFile(other), "mine");
 }
 
-TEST_F(SavedValuesTest, StartAfreshWhenNothingCanBeReadOrThereIsNoFile) {
-    for (const char* previous : {"{\"a\":", "{\"a\":1}"}) {
-        WriteFile(folder / "values.previous.json", previous);
-        EXPECT_FALSE(SavedValues(folder).HasKey("a")) << "whoever removes the file is new";
-    }
-    fs::remove(folder / "values.previous.json");
+TEST_F(SavedValuesTest, StartAfreshWhenNothingCanBeReadOrTheFileIsRemoved) {
     for (const char* damage : {"{\"a\":", "[]"}) {
         WriteFile(file, damage);
         EXPECT_FALSE(SavedValues(folder).HasKey("a"));
@@ -164,6 +199,13 @@ TEST_F(SavedValuesTest, StartAfreshWhenNothingCanBeReadOrThereIsNoFile) {
     EXPECT_EQ(errors, 2);
     EXPECT_EQ(ReadFile(folder / "values.damaged-1.json"), "{\"a\":");
     EXPECT_EQ(ReadFile(folder / "values.damaged-2.json"), "[]");
+
+    for (int a : {1, 2}) SavedValues(folder).SetInt("a", a);
+    fs::remove(file);
+    EXPECT_FALSE(SavedValues(folder).HasKey("a")) << "whoever removes the file is new";
+    fs::rename(folder / "values.removed-1.json", file);
+    EXPECT_EQ(SavedValues(folder).GetInt("a"), 1) << "unless that was a mistake";
+    EXPECT_EQ(errors, 2);
 }
 
 TEST_F(SavedValuesTest, LieInAFolderForOneProgramAtATime) {
