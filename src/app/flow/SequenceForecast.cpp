@@ -24,20 +24,17 @@ void SequenceForecast::Win() {
 
 void SkipToLevel(int number, const GeneratorConfig& config, std::uint64_t seed) {
     SavedValues& player = CustomPlayerPrefs::GetStore();
-    SequenceSavings savings(SavingKey, LevelSequenceType::General);
-    for (const char* key : {SavingKey, RandomLevelDataCreator::SAVE_DATA_KEY}) player.Hold(key);
-    if (number <= int(config.levelSequence.size())) return savings.SetCurrentLevelNumber(number);
-    SavedValues newcomer;
-    CustomPlayerPrefs::SetStore(&newcomer);
+    const auto keys = {SavingKey, RandomLevelDataCreator::SAVE_DATA_KEY};
+    for (const char* key : keys) player.Hold(key);
+    if (number <= int(config.levelSequence.size()))
+        return SequenceSavings(SavingKey, LevelSequenceType::General).SetCurrentLevelNumber(number);
+    for (const char* key : keys) player.Delete(key);
     SequenceForecast forecast(config, seed);
     while (forecast.GetLevelNumber() < number) {
         forecast.ChooseLevel();
         forecast.Win();
     }
     forecast.ChooseLevel();
-    CustomPlayerPrefs::SetStore(&player);
-    for (const char* key : {SavingKey, RandomLevelDataCreator::SAVE_DATA_KEY})
-        player.SetString(key, newcomer.GetString(key));
 }
 
 } // namespace Game
