@@ -177,6 +177,14 @@ TEST(Program, TellsThatItCouldntSave) {
     EXPECT_THAT(run.said, HasSubstr("Nothing can be saved"));
 }
 
+TEST(Program, TellsThatItsEventsCouldntBeWritten) {
+    Playthrough run;
+    EXPECT_EQ(run.Start("--offscreen --level 1 --quit-after 0.1 --events /dev/full --profile " +
+                        run.Path("profile")),
+              1);
+    EXPECT_THAT(run.said, HasSubstr("error: /dev/full: can't be written"));
+}
+
 TEST(Program, SpeaksTheLanguageThatWasChosen) {
     Playthrough run;
     std::ofstream(run.folder / "values.json") << R"({"NUVIKIT_VORTA_OVERRIDE_SYSTEM_LANGUAGES": "de"})";

@@ -16,6 +16,8 @@ public:
 
     bool Open(const std::string& file);
     void Write(std::string_view event, const Json& fields);
+    /// False once something didn't get into the file.
+    bool IsFine() const { return bool(out); }
 
 private:
     const Clock& clock;

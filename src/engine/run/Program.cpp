@@ -197,6 +197,10 @@ int Program::Run(const std::function<void(Program&)>& start) {
     front.reset();
     SetPaused(true); // what is saved when the player goes away is saved now, too
     OnQuit.Raise();
+    if (!events.IsFine()) {
+        Log::Error(options.eventsFile + ": can't be written");
+        exitCode = 1;
+    }
     return savedValues.Flush() && Content::GetFaultCount() == faults ? exitCode : 1;
 }
 
