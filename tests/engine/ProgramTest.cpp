@@ -1,7 +1,9 @@
 #include "engine/run/Program.h"
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
+#include <csignal>
 #include <fstream>
 
 namespace Engine {
@@ -32,6 +34,17 @@ TEST(Program, AnotherWorldInFrontLetsTheGameRest) {
     EXPECT_NEAR(seen, 60, 2);
     EXPECT_NEAR(program.clock.UnscaledTime(), 2, 0.05);
     EXPECT_NEAR(program.world.clock.UnscaledTime(), 1, 0.05) << "time stood still in the game";
+}
+
+TEST(Program, OffscreenASignalEndsItWhenAllIsSaved) {
+    const auto run = [](int signal) {
+        Program program({.isOffscreen = true, .quitAfter = 2, .sample = "none"});
+        program.OnFrameEnded.Subscribe([=](float) { std::raise(signal); }).Detach();
+        program.OnQuit.Subscribe([] { std::fputs("all is saved", stderr); }).Detach();
+        _exit(program.Run([](Program&) {}));
+    };
+    for (const int signal : {SIGINT, SIGTERM})
+        EXPECT_EXIT(run(signal), testing::KilledBySignal(signal), "all is saved");
 }
 
 TEST(TouchPlayback, PlaysKeysAndTextBetweenTouches) {

@@ -53,13 +53,13 @@ TEST(Program, SaysWhatIsWrongWithASwitch) {
     EXPECT_EQ(run.said, "/nowhere: can't be read\n");
 }
 
-TEST(Program, FailsWhenAPictureCantBeWritten) {
+TEST(Program, FailsWithoutOneOfItsPictures) {
     Playthrough run;
-    EXPECT_EQ(run.Start("--sample tweens --profile " + run.Path("profile") +
-                            " --offscreen --size 64x64 --shot 0.1 /nowhere/a.png --quit-after 0.2",
-                        "vorta-samples"),
-              1);
+    const std::string always = "--sample tweens --offscreen --size 64x64 --profile " + run.Path("profile");
+    EXPECT_EQ(run.Start(always + " --shot 0.1 /nowhere/a.png", "vorta-samples"), 1) << "it ends by itself";
     EXPECT_NE(run.said.find("error: /nowhere/a.png: can't be written\n"), std::string::npos) << run.said;
+    EXPECT_EQ(run.Start(always + " --shot 2 late.png --quit-after 1", "vorta-samples"), 1);
+    EXPECT_NE(run.said.find("error: late.png: the game ended before"), std::string::npos) << run.said;
 }
 
 TEST(Program, WithoutADisplaySaysSo) {

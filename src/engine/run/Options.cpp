@@ -36,7 +36,7 @@ const char* Options::Help() {
            "  --shot SECONDS FILE   write a PNG of the frame at that time; may be given several times\n"
            "  --record FILE         write what would be heard, as WAV\n"
            "  --events FILE         write what happens, one JSON object a line\n"
-           "  --quit-after SECONDS  end by itself\n"
+           "  --quit-after SECONDS  end by itself; without it, offscreen, after the last picture and touch\n"
            "  --sample [NAME]       show one of the small scenes in samples/, or the list of them\n";
 }
 

@@ -10,6 +10,7 @@
 #include <algorithm>
 #include <chrono>
 #include <cmath>
+#include <csignal>
 #include <cstdio>
 #include <thread>
 
@@ -20,6 +21,20 @@ namespace {
 double Now() {
     using namespace std::chrono;
     return duration<double>(steady_clock::now().time_since_epoch()).count();
+}
+
+volatile std::sig_atomic_t heardSignal = 0;
+
+void HandleSignals(void (*handler)(int)) {
+    for (const int number : {SIGINT, SIGTERM}) std::signal(number, handler);
+}
+
+/// Ctrl+C and its like end the game with the frame, so that all is saved; a second one ends it at once.
+void HearSignals() {
+    HandleSignals([](int number) {
+        heardSignal = number;
+        HandleSignals(SIG_DFL);
+    });
 }
 
 } // namespace
@@ -166,6 +181,11 @@ void Program::ShowFrame() {
     }
 }
 
+/// Offscreen it was started for its pictures.
+bool Program::HasShownAll() const {
+    return options.isOffscreen && !options.shots.empty() && shots.empty() && touches.IsOver();
+}
+
 void Program::RecordFrame(float seconds) {
     if (!recording || isPaused) return;
     recording->Write(world.audio.Record(int(std::lround(seconds * Audio::RecordingRate))));
@@ -177,9 +197,10 @@ void Program::RecordFrame(float seconds) {
 
 int Program::Run(const std::function<void(Program&)>& start) {
     const int faults = Content::GetFaultCount();
+    if (options.isOffscreen) HearSignals(); // where there is a window, its library does
     if (!Prepare()) return 2;
     start(*this);
-    while (!isQuitting) {
+    while (!isQuitting && !heardSignal) {
         const float seconds = WaitForFrame();
         if (isQuitting) break;
         World& shown = GetShown();
@@ -192,16 +213,24 @@ int Program::Run(const std::function<void(Program&)>& start) {
         ChangeFront();
         OnFrameEnded.Raise(seconds);
         savedValues.EndFrame(seconds);
-        if (options.quitAfter && clock.UnscaledTime() >= *options.quitAfter) isQuitting = true;
+        if (options.quitAfter ? clock.UnscaledTime() >= *options.quitAfter : HasShownAll()) isQuitting = true;
     }
     front.reset();
     SetPaused(true); // what is saved when the player goes away is saved now, too
     OnQuit.Raise();
+    recording = nullptr;
+    for (const Options::Shot& shot : shots) {
+        Log::Error(shot.file + ": the game ended before that picture");
+        exitCode = 1;
+    }
     if (!events.IsFine()) {
         Log::Error(options.eventsFile + ": can't be written");
         exitCode = 1;
     }
-    return savedValues.Flush() && Content::GetFaultCount() == faults ? exitCode : 1;
+    const bool isSaved = savedValues.Flush();
+    if (options.isOffscreen) HandleSignals(SIG_DFL);
+    if (heardSignal) std::raise(heardSignal); // so that a script with many runs ends, too
+    return isSaved && Content::GetFaultCount() == faults ? exitCode : 1;
 }
 
 } // namespace Engine

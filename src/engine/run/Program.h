@@ -60,6 +60,7 @@ private:
     bool OpenDisplay();
     float WaitForFrame();
     void ShowFrame();
+    bool HasShownAll() const;
     void RecordFrame(float seconds);
     void SetPaused(bool paused);
     void ChangeFront();

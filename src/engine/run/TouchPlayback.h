@@ -17,6 +17,7 @@ public:
     bool Load(const std::string& file, std::string& fault);
     /// Puts in what is due by then.
     void Play(double seconds, Vec2 screenSize, Input& input);
+    bool IsOver() const { return next == entries.size(); }
 
 private:
     struct Entry {
