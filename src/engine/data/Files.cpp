@@ -75,6 +75,7 @@ std::error_code WriteFile(const fs::path& file, std::string_view text, const fs:
         fs::remove(keepOldAs, error);
         fs::create_hard_link(file, keepOldAs, error);
         if (error) fs::copy_file(file, keepOldAs, error); // not every file system knows second names
+        if (error) fs::rename(file, keepOldAs, error);    // what can't be read can still be kept
     }
     fs::rename(unfinished, file, error);
     if (error) return error;

@@ -208,6 +208,17 @@ TEST_F(SavedValuesTest, StartAfreshWhenNothingCanBeReadOrTheFileIsRemoved) {
     EXPECT_EQ(errors, 2);
 }
 
+TEST_F(SavedValuesTest, KeepAlsoWhatCannotBeCopied) {
+    for (int a : {1, 2}) SavedValues(folder).SetInt("a", a);
+    fs::remove(file);
+    fs::create_directories(file / "somebody's"); // nobody may read it as a file, not even an administrator
+    SavedValues(folder).SetInt("b", 3);
+    EXPECT_TRUE(fs::exists(folder / "values.damaged-1.json" / "somebody's"));
+    EXPECT_EQ(SavedValues(folder).GetInt("a"), 1);
+    EXPECT_EQ(SavedValues(folder).GetInt("b"), 3);
+    EXPECT_EQ(errors, 1);
+}
+
 TEST_F(SavedValuesTest, LieInAFolderForOneProgramAtATime) {
     std::optional<FolderLock> first(std::in_place);
     EXPECT_TRUE(first->Take(folder));
