@@ -2,6 +2,7 @@
 #include "app/config/GeneralLevelConfig.h"
 #include "app/level/Level.h"
 #include "app/level/LevelPerks.h"
+#include "app/shell/GameExtensions.h"
 #include "engine/data/Json.h"
 #include "engine/render/MeshRenderer.h"
 #include "foundation/sound/SoundManager.h"
@@ -15,6 +16,9 @@
 #include "presentation/units/UnitBehaviour.h"
 #include "presentation/units/saw/JoltUnitComponentBehaviour.h"
 #include "tests/RunWorld.h"
+#include "tests/TextService.h"
+#include "ui/world/UiElementsShower.h"
+#include "units/components/CuttableUnitComponent.h"
 #include "units/components/CuttingUnitComponent.h"
 #include "units/components/PlayerUpgradeConfig.h"
 #include "units/components/UnitLevelComponent.h"
@@ -140,6 +144,34 @@ TEST_F(LevelViewTest, TheCameraDrawsBackWithEachSize) {
     EXPECT_EQ(camera.GetCameraOffset(), upgrades->CameraOffset(1)) << "it moves smoothly";
     Run(2);
     EXPECT_EQ(camera.GetCameraOffset(), upgrades->CameraOffset(3));
+}
+
+TEST_F(LevelViewTest, ANewSizeIsReadWithoutTheAdviceToGrow) {
+    TextService texts;
+    ApiService::Initialize(&texts);
+    SceneObject& marks = world.Create("Marks");
+    marks.Add<Canvas>();
+    UiElementsShower& shower = marks.Add<UiElementsShower>();
+    Game::Extensions::ServiceContainer services;
+    services.Bind(shower);
+    const Token installed = Game::Extensions::GameExtensions::Install(services);
+    Start();
+    const auto isAdvised = [&](float secondsLater) {
+        updates.Update(secondsLater, 0);
+        Run(0.1f);
+        return std::ranges::any_of(marks.GetAllBelow<Label>(),
+                                   [](const Label* label) { return label->text == "Grow bigger!"; });
+    };
+
+    Core::Units::CuttableUnitComponent tooTough(9);
+    Player().GetUnitComponent<CuttingUnitComponent>()->OnCuttableAdded.Raise(tooTough);
+    EXPECT_TRUE(isAdvised(0.1f));
+    Player().GetUnitComponent<UnitLevelComponent>()->AddExperience(
+        Player().UnitContainer().playerUpgrades->ExperienceCountsForLevels()[0]);
+    EXPECT_FALSE(isAdvised(1)) << "the new size stands there";
+    EXPECT_TRUE(isAdvised(2)) << "it is still too small";
+    End();
+    ApiService::Initialize(nullptr);
 }
 
 TEST_F(LevelViewTest, WhatHidesTheSawIsOpenedAroundItsWholeBlade) {

@@ -67,7 +67,7 @@ void BaseAnnouncerController::CallWhenSeen(std::function<void()> call) {
     gardenersBag ? gardenersBag->CallAfterAnimation(std::move(call)) : call();
 }
 
-void BaseAnnouncerController::Dispose() {
+void BaseAnnouncerController::HideShown() {
     for (const auto& announcer : std::exchange(activeAnnouncers, {}))
         if (uiElementsShower) uiElementsShower->TryRemoveElement(announcer.Get());
 }

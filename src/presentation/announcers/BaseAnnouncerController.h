@@ -24,7 +24,7 @@ public:
                             LevelGardenersBagItemsViewController* gardenersBag = nullptr);
 
     void Initialize(Game::Level& level) override;
-    void Dispose() override;
+    void Dispose() override { HideShown(); }
 
 protected:
     void Play(int amount, const std::string& overridePattern = "") {
@@ -34,6 +34,7 @@ protected:
         Play(amount, prefab, overridePattern, place.fromPlayer);
     }
     void Play(int amount, const TemplateAsset& prefab, const std::string& overridePattern, Vec3 fromPlayer);
+    void HideShown();
     /// Once the gardener's bag no longer stands in front of it.
     void CallWhenSeen(std::function<void()> call);
     /// Whether the same number appeared less than so many seconds ago, and can still be seen.

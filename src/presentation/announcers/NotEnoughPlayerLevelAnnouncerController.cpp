@@ -10,6 +10,12 @@ namespace View::Level {
 using Core::Units::CuttableZoneUnitComponent, Core::Units::CuttingUnitComponent;
 using Core::Units::UnitLevelComponent;
 
+namespace {
+
+constexpr float ReadingTime = 1.5f;
+
+} // namespace
+
 void NotEnoughPlayerLevelAnnouncerController::Initialize(Game::Level& level) {
     BaseAnnouncerController::Initialize(level);
     const Unit* player = level.GetPlayerUnit();
@@ -22,8 +28,11 @@ void NotEnoughPlayerLevelAnnouncerController::Initialize(Game::Level& level) {
     subscriptions.push_back(
         cutting->OnCuttableRemoved.Subscribe(this, &NotEnoughPlayerLevelAnnouncerController::Remove));
     subscriptions.push_back(grown->OnLevelChanged.Subscribe([this](UnitLevelComponent&, int) {
-        for (Kind* kind : {&single, &zone})
+        HideShown(); // the new size is told in the same place
+        for (Kind* kind : {&single, &zone}) {
+            kind->timer = std::max(kind->timer, ReadingTime);
             std::erase_if(kind->touched, [&](const auto* touched) { return !IsTooTough(*kind, *touched); });
+        }
     }));
     updateManager = &level.levelUpdateManager;
     updateManager->AddToUpdate(*this);
@@ -45,7 +54,6 @@ void NotEnoughPlayerLevelAnnouncerController::Remove(const ICuttable& cuttable) 
 
 /// Otherwise the same words stand twice, one half over the other.
 bool NotEnoughPlayerLevelAnnouncerController::IsStillRead(const Kind& said, const Kind& next) {
-    constexpr float ReadingTime = 1.5f;
     return said.config.announcerKey == next.config.announcerKey &&
            said.timer > said.config.announcersDelay - ReadingTime;
 }
