@@ -21,6 +21,7 @@ struct Diary final : Component {
     std::string word = "?";
     Ref<SceneObject> friendObject;
     std::vector<Ref<Diary>> others;
+    Vec3 place{0};
     int steps = 0;
 
     void Created() override { heard += "c"; }
@@ -32,7 +33,7 @@ struct Diary final : Component {
     void Destroyed() override { heard += "x"; }
 
 private:
-    BOOST_DESCRIBE_CLASS(Diary, (), (word, friendObject, others), (), ())
+    BOOST_DESCRIBE_CLASS(Diary, (), (word, friendObject, others, place), (), ())
 };
 
 struct Early final : Component {
@@ -232,16 +233,18 @@ constexpr const char* Tree = R"({
   "name": "Bush", "position": [1, 2, 3], "scale": 2,
   "components": [{"type": "Diary", "word": "root", "friendObject": "Scaler/Model", "others": ["", "Scaler/Model"]}],
   "children": [{"name": "Scaler", "children": [
-    {"name": "Model", "rotation": [0, 90, 0], "components": [{"type": "Diary", "wrod": 1}, {"type": "Nothing"}]}]}]})";
+    {"name": "Model", "rotation": [0, 90, 0],
+     "components": [{"type": "Diary", "place": {"X": 1}, "wrod": 1}, {"type": "Nothing"}]}]}]})";
 
 TEST_F(SceneTest, TemplatesAreCopiedWithTheirInnerReferences) {
     std::string error;
     std::vector<std::string> problems;
     const Template bush(Template::Read(ParseJson(Tree, error), problems));
-    ASSERT_EQ(problems.size(), 2u) << error;
+    ASSERT_EQ(problems.size(), 3u) << error;
     EXPECT_EQ(problems[0], "Bush/Scaler/Model: unknown component \"Nothing\"");
-    EXPECT_EQ(problems[1],
-              "Bush/Scaler/Model: Diary.wrod: unknown field, not one of word, friendObject, others");
+    EXPECT_EQ(problems[1], "Bush/Scaler/Model: Diary.place.X: unknown field, not one of x, y, z");
+    EXPECT_EQ(problems[2],
+              "Bush/Scaler/Model: Diary.wrod: unknown field, not one of word, friendObject, others, place");
     EXPECT_EQ(Heard(), ""); // a template never runs
 
     SceneObject& copy = world.Instantiate(bush.GetRoot());

@@ -111,6 +111,7 @@ private:
 
     void Fill(Component& component, const Json& fields) {
         RecordReading reading;
+        reading.reportsUnknownFields = true;
         reading.object = &component.GetObject();
         ComponentType::Find(component)->read(component, fields, reading);
         for (const std::string& problem : reading.problems)
