@@ -1,6 +1,7 @@
 #include "screens/boosters/BoostersWindowController.h"
 
 #include "app/level/LevelManager.h"
+#include "engine/scene/Content.h"
 #include "foundation/sound/SoundManager.h"
 
 namespace View {
@@ -24,7 +25,8 @@ BoostersWindowController::BoostersWindowController(const BoostersServices& servi
 
 void BoostersWindowController::AddBooster(const IBooster& booster) {
     const auto* view = services.boosterViewConfigs.GetBoosterViewConfig(booster.GetType());
-    if (!view || view->placeType != BoosterPlaceType::SimpleBooster) return;
+    if (!view) return Content::ReportFault("config/boosters.json: nothing for \"" + booster.Key() + "\"");
+    if (view->placeType != BoosterPlaceType::SimpleBooster) return;
     if (booster.IsUnlocked())
         AddButton(booster, *view);
     else if (const auto level = booster.GetLevelToUnlock())
