@@ -195,7 +195,7 @@ void RecordCodec<Curve>::Read(const Json& json, Curve& curve, RecordReading& rea
     if (json.is_null()) return;
     std::string type;
     Detail::FieldsToRead fields;
-    fields("keys", curve.keys);
+    ForEachField(curve, fields);
     fields("__type", type);
     Detail::ReadFields(json, fields.list, reading);
 }

@@ -29,8 +29,8 @@ std::string WithChecksum(const Json& values) {
                               (values.empty() ? "\n" : ","));
 }
 
-/// Takes the checksum out. Where there is none, the values count as they stand.
-bool IsSound(Json& values) {
+/// Takes the checksum out, and says whether it was right. Without one the values count as they stand.
+bool TakeChecksum(Json& values) {
     const auto found = values.find(ChecksumKey);
     if (found == values.end()) return true;
     const Json checksum = *found;
@@ -71,7 +71,9 @@ std::optional<SavedValues::Values> SavedValues::Load(const fs::path& file, bool 
     const auto text = ReadFile(file);
     std::string error;
     Json json = ParseJson(text.value_or(""), error, /*ignoresRest*/ !mustBeSound);
-    if (!json.is_object() || (!IsSound(json) && mustBeSound)) return std::nullopt;
+    if (!json.is_object()) return std::nullopt;
+    const bool isSound = TakeChecksum(json);
+    if (mustBeSound && !isSound) return std::nullopt;
     Values values;
     for (const auto& [key, item] : json.items()) {
         if (item.is_string())

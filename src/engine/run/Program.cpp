@@ -218,7 +218,7 @@ int Program::Run(const std::function<void(Program&)>& start) {
     front.reset();
     SetPaused(true); // what is saved when the player goes away is saved now, too
     OnQuit.Raise();
-    recording = nullptr;
+    recording = nullptr; // is complete only now, and a signal ends the program below
     for (const Options::Shot& shot : shots) {
         Log::Error(shot.file + ": the game ended before that picture");
         exitCode = 1;
