@@ -157,7 +157,7 @@ struct FieldsToRead {
     }
 };
 void ReadFields(const Json& json, std::span<const FieldToRead> fields, RecordReading& reading);
-/// Says of a field that is none of these which there are.
+/// Tells of a field that is none of these, and names them.
 void TellUnknown(const std::string& name, std::span<const FieldToRead> fields, RecordReading& reading);
 
 inline constexpr const char* VectorParts[] = {"x", "y", "z", "w"};
